@@ -1,0 +1,4 @@
+export type FoundPrinters = {
+  queues: { name: string; isDefault: boolean }[];
+  network: { host: string; port: number }[];
+};

@@ -1,0 +1,8 @@
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { Issue } from '@shared/fields/issues';
+
+// `order` is checked by the service, which also gives it its id and the time it was taken.
+export type CreateOrderRequest = { order: unknown; print: { receipt: boolean } };
+
+export type CreateOrderOutcome =
+  { mode: 'online' | 'offline'; order: OrderDto } | { mode: 'error'; errorKey: string; issues?: Issue[] };

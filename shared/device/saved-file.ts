@@ -1,0 +1,2 @@
+export type SavedFile =
+  { saved: true; file?: string } | { saved: false; canceled: true } | { saved: false; error: string };

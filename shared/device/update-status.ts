@@ -1,0 +1,10 @@
+export type UpdateStatus = {
+  state: 'dev' | 'idle' | 'checking' | 'downloading' | 'up-to-date' | 'downloaded' | 'error';
+  currentVersion: string;
+  nextVersion: string | null;
+  percent: number | null;
+  error: string | null;
+  checkedAt: number | null;
+  // Installing means opening the download page.
+  manualInstall: boolean;
+};

@@ -1,0 +1,3 @@
+import type { app as turkish } from '../tr/app';
+
+export const app: typeof turkish = {};

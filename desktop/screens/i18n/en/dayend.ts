@@ -1,0 +1,25 @@
+import type { dayend as turkish } from '../tr/dayend';
+
+export const dayend: typeof turkish = {
+  actions: 'Actions',
+  address: 'Address',
+  avgDelivery: 'Avg. delivery',
+  changeCourierAction: 'Change courier',
+  courier: 'Courier',
+  deliveryTime: 'Delivery time',
+  detail: 'Detail',
+  grandTotal: 'Courier Grand Total',
+  handoverCash: 'Cash to hand in',
+  handoverOrders: '{{count}} orders',
+  paymentMethod: 'Payment method',
+  paymentType: 'Payment type',
+  pickCourier: 'Select courier',
+  platform: 'Platform',
+  rowCount: '{{count}} rows',
+  sign: 'Sign',
+  tabAll: 'All',
+  tabSummary: 'Courier summary',
+  tabUnsent: 'Unsent Orders',
+  totalTime: '{{value}} total',
+  unsentHint: 'Courier-firm handoff is not in use yet.',
+};

@@ -1,0 +1,3 @@
+import type { mealCardBrand as turkish } from '../tr/mealCardBrand';
+
+export const mealCardBrand: typeof turkish = {};

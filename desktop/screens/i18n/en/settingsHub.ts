@@ -1,0 +1,3 @@
+import type { settingsHub as turkish } from '../tr/settingsHub';
+
+export const settingsHub: typeof turkish = {};

@@ -1,0 +1,3 @@
+import type { stock as turkish } from '../tr/stock';
+
+export const stock: typeof turkish = {};

@@ -1,0 +1,3 @@
+import type { validation as turkish } from '../tr/validation';
+
+export const validation: typeof turkish = {};

@@ -1,0 +1,1 @@
+export const addressDetails = { building: 'Bina No', door: 'Kapı No', floor: 'Kat' };

@@ -1,0 +1,6 @@
+export const addressPeek = {
+  directions: 'Tarif',
+  district: 'İlçe / Mahalle',
+  label: 'Adresin tamamı',
+  route: 'Mesafe',
+};

@@ -1,0 +1,1 @@
+export const contacts = { pending: 'Sunucu veritabanı henüz güncellenmedi — mesaj kaydı tutulamıyor.' };

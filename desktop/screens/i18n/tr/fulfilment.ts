@@ -1,0 +1,1 @@
+export const fulfilment = { DELIVERY: 'Paket Servis', DINE_IN: 'Masada Servis', PICKUP: 'Gel-Al' };

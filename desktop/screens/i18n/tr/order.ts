@@ -1,0 +1,57 @@
+export const order = {
+  cart: { empty: 'Sepet boş — ürün aramaya başlayın', notePlaceholder: 'Kalem notu (örn. acısız)' },
+  confirmHint: 'Ctrl+Enter ile onayla',
+  confirmPending: 'Gönderiliyor…',
+  confirmWithTotal: 'Siparişi Onayla · {{total}}',
+  created: 'Sipariş #{{number}} alındı ve yazdırıldı',
+  createdOffline: 'Çevrimdışı — sipariş GEÇİCİ #{{number}} olarak kaydedildi, bağlantı gelince eşitlenecek',
+  customer: {
+    addressDeleteFailed: 'Adres silinemedi',
+    addressDeleted: 'Adres silindi',
+    addressOptional: 'Adres (paket servis için zorunlu)',
+    deleteAddressBody:
+      '“{{address}}” müşterinin kayıtlı adreslerinden silinecek. Bu adrese verilmiş siparişler adreslerini korur.',
+    deleteAddressTitle: 'Adres silinsin mi?',
+    noAddress: 'Kayıtlı adres yok',
+    searchPlaceholder: 'İsim veya telefon ara…',
+  },
+  editTitle: 'Sipariş #{{number}} Düzenle',
+  edited: 'Sipariş #{{number}} güncellendi',
+  error: { addressRequired: 'Paket servis için adres seçin veya girin', title: 'Sipariş alınamadı:' },
+  parked: {
+    button: 'Bekleyen sepet ({{count}})',
+    hint: "Araya giren çağrıda park edilen sepetler. Gece 00:00'da temizlenir.",
+  },
+  picker: {
+    basePrice: 'Temel fiyat · {{price}}',
+    confirmWithPrice: 'Sepete Ekle · {{total}}',
+    count: '{{n}}/{{max}}',
+    duplicate: 'Aynı seçenek iki kez seçilemez',
+    noOptions: 'Bu grupta aktif seçenek yok — ürün sipariş edilemez',
+    notePlaceholder: 'örn. soğansız, turşusuz, az pişmiş',
+    overMax: 'En çok {{count}} seçim yapılabilir',
+    rule: '(en az {{min}}, en çok {{max}})',
+    ruleMin: 'en az {{min}} seçin',
+    underMin: 'En az {{count}} seçim yapın',
+  },
+  quickNotes: { lineOpen: 'Satıra hazır not ekle', open: 'Hazır notlar' },
+  quickProduct: {
+    hint: 'Ürün menüye kaydedilmez; yalnızca bu siparişte görünür.',
+    namePlaceholder: 'Örn. Ekstra Sos',
+  },
+  repeatSkipped: '{{count}} kalem artık menüde yok, eklenmedi: {{items}}',
+  replaceConfirm:
+    'Devam eden bir sipariş var ve sepet dolu. Yeni siparişe geçilirse mevcut sepet SİLİNİR. Devam edilsin mi?',
+  saveEdit: 'Değişiklikleri Kaydet · {{total}}',
+  search: {
+    noMenu: 'Menü henüz yüklenmedi — ilk eşitleme için internet bağlantısı gerekir',
+    noResults: 'Ürün bulunamadı',
+    placeholder: 'Ürün ara… (↑/↓ seç, Enter ekle)',
+  },
+  suggestions: { count: '{{count}} siparişte' },
+  totals: {
+    feeEstimate: 'Tahmini mesafe (kuş uçuşu × 1,3)',
+    negative: 'Genel toplam eksi olamaz — indirimi kontrol edin',
+    outOfZone: 'Bölge dışı',
+  },
+};

@@ -1,0 +1,3 @@
+export const orderLinks = {
+  not_migrated: 'Sunucu veritabanı henüz güncellenmedi — sipariş bağlantısı oluşturulamıyor.',
+};

@@ -1,0 +1,1 @@
+export const paidVia = { BANK: 'IBAN / Havale', CARD: 'Kart', CASH: 'Nakit' };

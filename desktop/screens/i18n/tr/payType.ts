@@ -1,0 +1,1 @@
+export const payType = { DAILY: 'Yevmiyeli', MONTHLY: 'Maaşlı' };

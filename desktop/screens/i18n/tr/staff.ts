@@ -1,0 +1,1 @@
+export const staff = { access_denied: 'Bu ekran personel için kapalı.' };

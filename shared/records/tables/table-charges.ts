@@ -67,25 +67,18 @@ export const waiveTableCharges = (charges: OrderTableCharges): OrderTableCharges
   serviceKurus: 0,
 });
 
-export type ClosingBill = {
-  surchargeKurus: number;
-  charges: OrderTableCharges | null;
-  itemsTotalKurus: number;
-  waive: boolean;
-};
-
 // The surcharge and charges with which a bill is closed: service follows the final items, cover stays.
-export function closingTableCharges({
-  surchargeKurus,
-  charges,
-  itemsTotalKurus,
-  waive,
-}: ClosingBill): Pick<ClosingBill, 'surchargeKurus' | 'charges'> {
+export function closingTableCharges(
+  surchargeKurus: number,
+  charges: OrderTableCharges | null,
+  itemsTotalKurus: number,
+  waive: boolean,
+): { surchargeKurus: number; charges: OrderTableCharges | null } {
   if (!charges) return { surchargeKurus, charges };
   const { coverKurus, serviceKurus, extraKurus } = splitSurcharge(surchargeKurus, charges);
-  // Where nothing is carried, the whole surcharge is extra, which a waiver leaves as it is.
   if (waive) return { surchargeKurus: extraKurus, charges: waiveTableCharges(charges) };
-  if (coverKurus + serviceKurus === 0) return { surchargeKurus, charges };
+  const isCarried = coverKurus + serviceKurus > 0;
+  if (!isCarried) return { surchargeKurus, charges };
   const next = refreshTableCharges(charges, itemsTotalKurus);
   return { surchargeKurus: extraKurus + tableChargesTotalKurus(next), charges: next };
 }

@@ -10,3 +10,7 @@ export const hhmmSchema = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/);
 
 export const toMinutes = (clockTime: string) =>
   Number(clockTime.slice(0, 2)) * 60 + Number(clockTime.slice(3));
+
+// 75 → "01:15"
+export const minuteToClock = (minute: number) =>
+  [Math.floor(minute / 60), minute % 60].map((part) => String(part).padStart(2, '0')).join(':');

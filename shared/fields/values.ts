@@ -1,15 +1,18 @@
 import * as z from 'zod';
 
+// `abort`: rules that compare fields with each other wait until each is well-formed.
+const abort = true;
+
 // The 36-character text form. Ids made elsewhere may carry any version digit, so only the form is checked.
-export const uuid = z.guid();
+export const uuid = z.guid({ abort });
 
 // "2026-12-22T18:30:00.000Z"; an explicit offset is refused.
-export const instant = z.iso.datetime();
-export const instantWithOffset = z.iso.datetime({ offset: true });
+export const instant = z.iso.datetime({ abort });
+export const instantWithOffset = z.iso.datetime({ offset: true, abort });
 
 // "YYYY-MM-DD", a day that the calendar has.
-export const isoDate = z.iso.date();
+export const isoDate = z.iso.date({ abort });
 
 export const integer = z.int();
-export const latitude = z.number().min(-90).max(90);
-export const longitude = z.number().min(-180).max(180);
+export const latitude = z.number().min(-90, { abort }).max(90, { abort });
+export const longitude = z.number().min(-180, { abort }).max(180, { abort });

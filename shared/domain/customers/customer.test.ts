@@ -20,6 +20,11 @@ test.each([
   );
 });
 
+test('a month that does not exist is the only thing wrong with its birthday', () => {
+  const { error } = birthdayInputSchema.safeParse({ day: 12, month: 13 });
+  expect(listIssues(error!).map(({ path }) => path)).toEqual(['month']);
+});
+
 test('an emptied address detail is cleared, an absent one stays as it was', () => {
   expect(customerAddressPatchSchema.parse({ building: '   ', door: ' 4 ' })).toEqual({
     building: null,

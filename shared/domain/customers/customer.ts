@@ -8,7 +8,10 @@ const isBirthday = ({ day, month }: { day: number; month: number }) => day <= (D
 
 // The year is nobody's business, so 29 February always exists.
 export const birthdayInputSchema = z
-  .object({ day: integer.min(1).max(31), month: integer.min(1).max(12) })
+  .object({
+    day: integer.min(1, { abort: true }).max(31, { abort: true }),
+    month: integer.min(1, { abort: true }).max(12, { abort: true }),
+  })
   .refine(isBirthday, { error: 'customers.invalid_birthday', path: ['day'] })
   .nullable();
 export type BirthdayInput = z.infer<typeof birthdayInputSchema>;

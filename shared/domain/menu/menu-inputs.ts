@@ -43,7 +43,11 @@ export const productVariantPatchSchema = z.object(variantFields).partial();
 export type ProductVariantInput = z.infer<typeof productVariantInputSchema>;
 export type ProductVariantPatch = z.infer<typeof productVariantPatchSchema>;
 
-const groupFields = { name: shortName, minSelect: integer.min(0), maxSelect: integer.min(1) };
+const groupFields = {
+  name: shortName,
+  minSelect: integer.min(0, { abort: true }),
+  maxSelect: integer.min(1, { abort: true }),
+};
 
 const limitsAgree = ({ minSelect, maxSelect }: { minSelect?: number; maxSelect?: number }) =>
   minSelect === undefined || maxSelect === undefined || maxSelect >= minSelect;

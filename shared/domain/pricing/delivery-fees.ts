@@ -5,7 +5,7 @@ const amountKurus = integer.min(0).max(10_000_000);
 
 export const deliveryTierSchema = z.object({
   // By road from the shop, this distance included.
-  upToMeters: integer.min(100).max(50_000),
+  upToMeters: integer.min(100, { abort: true }).max(50_000, { abort: true }),
   minBasketKurus: amountKurus,
   // Phone orders only; without it the restaurant's flat fee holds.
   feeKurus: amountKurus.optional(),

@@ -7,7 +7,7 @@ export const AUTO_ADVANCE_MINUTE_CHOICES = [
 
 const minuteChoice = integer.refine(
   (minutes) => AUTO_ADVANCE_MINUTE_CHOICES.some((choice) => choice === minutes),
-  'Unsupported minute value',
+  { error: 'Unsupported minute value', abort: true },
 );
 
 // The cloud moves delivery orders on by themselves; both times count from the acceptance of the order.

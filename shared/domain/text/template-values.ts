@@ -9,3 +9,7 @@ export function templateParam(value: string | null | undefined, fallback: string
 
 export const templateFirstName = (name: string | null | undefined): string =>
   (name ?? '').trim().split(/\s+/)[0] ?? '';
+
+// {{1}} is the first value. One without a value stays as it is, and a value is never read as a placeholder.
+export const fillTemplate = (template: string, values: readonly string[]): string =>
+  template.replace(/\{\{(\d+)\}\}/g, (placeholder, number) => values[Number(number) - 1] ?? placeholder);

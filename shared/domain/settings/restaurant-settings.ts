@@ -94,7 +94,7 @@ const changes = {
   onlineHours: weekHoursSchema.nullable(),
   onlineHoursToday: todayHoursSchema.nullable(),
   deliveryTiers: deliveryTiersSchema,
-  freeDeliveryAboveKurus: amountKurus.min(1).nullable(),
+  freeDeliveryAboveKurus: integer.min(1).max(DELIVERY_AMOUNT_MAX_KURUS).nullable(),
   blockedNeighbourhoods: z.array(blockedNeighbourhoodSchema).max(BLOCKED_NEIGHBOURHOODS_MAX),
   discounts: onlineDiscountsSchema,
   whatsappNumber: whatsappNumberSchema.nullable(),

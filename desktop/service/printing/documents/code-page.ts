@@ -1,0 +1,3 @@
+// Code page 857 holds the Turkish letters. This is its number on most receipt printers; the code-page test
+// print shows where another printer keeps it.
+export const CODEPAGE_CP857_SLOT = 13;

@@ -1,0 +1,59 @@
+import * as z from 'zod';
+
+const SESSION_HTTP_TIMEOUT_MS = 8_000;
+const HTTP_URL_PATTERN = /^https?:\/\/\S+$/i;
+
+const sessionUserSchema = z.object({
+  id: z.string(),
+  name: z.string(),
+  role: z.enum(['OWNER', 'STAFF']),
+  restaurantId: z.string(),
+});
+const sessionSchema = z.object({
+  accessToken: z.string(),
+  refreshToken: z.string(),
+  user: sessionUserSchema,
+});
+// A renewed pair of tokens need not name the user again.
+const renewalSchema = sessionSchema.extend({ user: sessionUserSchema.nullable().catch(null) });
+
+export type Session = z.infer<typeof sessionSchema>;
+export type Renewal = z.infer<typeof renewalSchema>;
+export type AuthReply = { status: number; body: unknown };
+
+export function isHttpUrl(serverUrl: string): boolean {
+  return HTTP_URL_PATTERN.test(serverUrl);
+}
+
+// `null`: nothing was sent, or no reply came. The path takes the place of one inside the server address.
+export async function postAuth(
+  serverUrl: string,
+  path: string,
+  body: unknown,
+  accessToken?: string,
+): Promise<AuthReply | null> {
+  if (!isHttpUrl(serverUrl)) return null;
+  const headers: Record<string, string> = { 'Content-Type': 'application/json' };
+  if (accessToken !== undefined) headers.Authorization = `Bearer ${accessToken}`;
+  try {
+    const reply = await fetch(new URL(path, serverUrl), {
+      method: 'POST',
+      headers,
+      body: JSON.stringify(body),
+      signal: AbortSignal.timeout(SESSION_HTTP_TIMEOUT_MS),
+    });
+    return { status: reply.status, body: await reply.json().catch(() => null) };
+  } catch {
+    return null;
+  }
+}
+
+const isSuccess = ({ status }: AuthReply) => status >= 200 && status < 300;
+
+export function readSession(reply: AuthReply): Session | null {
+  return isSuccess(reply) ? (sessionSchema.safeParse(reply.body).data ?? null) : null;
+}
+
+export function readRenewal(reply: AuthReply): Renewal | null {
+  return isSuccess(reply) ? (renewalSchema.safeParse(reply.body).data ?? null) : null;
+}

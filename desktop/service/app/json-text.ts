@@ -1,0 +1,8 @@
+// `undefined` when the text isn't JSON.
+export function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

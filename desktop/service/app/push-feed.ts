@@ -1,0 +1,223 @@
+import { EventEmitter } from 'node:events';
+import type { DeviceSettings } from '@shared/device/device-settings';
+import {
+  type CallUpdatedPush,
+  callUpdatedPushSchema,
+  type IncomingCallPush,
+  incomingCallPushSchema,
+} from '@shared/domain/calls/calls';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import { type DesktopEvent, SOCKET_EVENTS, SOCKET_NAMESPACES } from '@shared/domain/push/events';
+import {
+  type BranchChangedPush,
+  branchChangedPushSchema,
+  type KitchenReadyPush,
+  kitchenReadyPushSchema,
+} from '@shared/domain/push/payloads';
+import {
+  type ReservationsChangedPush,
+  reservationsChangedPushSchema,
+} from '@shared/domain/reservations/reservation';
+import { type FiscalChangedPush, fiscalChangedPushSchema } from '@shared/records/fiscal/fiscal-register';
+import {
+  type IntegrationAlert,
+  integrationAlertSchema,
+} from '@shared/records/integrations/integration-events';
+import { type PrintRequestedPush, printRequestedPushSchema } from '@shared/records/printing/print-requests';
+import { type TableRequestPush, tableRequestPushSchema } from '@shared/records/table-qr/table-requests';
+import { type WhatsAppAccountDto, whatsAppAccountPushSchema } from '@shared/records/whatsapp/account';
+import {
+  type WhatsAppConversationPush,
+  whatsAppConversationPushSchema,
+} from '@shared/records/whatsapp/conversations';
+import { type WhatsAppMessagePush, whatsAppMessagePushSchema } from '@shared/records/whatsapp/messages';
+import { io, type Socket } from 'socket.io-client';
+import type * as z from 'zod';
+import type { SessionManager } from './session-manager';
+
+const DESKTOP_FEED_RECONNECT_DELAY_MAX_MS = 30_000;
+const DESKTOP_FEED_RETRY_MS = 5_000;
+const EVENTS = SOCKET_EVENTS.desktop;
+
+// The screens read these again anyway, so a damaged one isn't worth a line in the log.
+const SILENTLY_DROPPED: ReadonlySet<DesktopEvent> = new Set([
+  EVENTS.branchChanged,
+  EVENTS.fiscalChanged,
+  EVENTS.reservationsChanged,
+  EVENTS.tableRequest,
+  EVENTS.kitchenReady,
+]);
+
+type FeedEvents = {
+  connect: [];
+  disconnect: [];
+  'incoming-call': [IncomingCallPush];
+  'call-updated': [CallUpdatedPush];
+  'integration-alert': [IntegrationAlert];
+  'courier-location': [unknown];
+  'dispatch-changed': [];
+  'menu-changed': [];
+  'branch-changed': [BranchChangedPush];
+  'fiscal-changed': [FiscalChangedPush];
+  'reservations-changed': [ReservationsChangedPush];
+  'table-request': [TableRequestPush];
+  'kitchen-ready': [KitchenReadyPush];
+  'staff-alert': [unknown];
+  'print-requested': [PrintRequestedPush];
+  'whatsapp-message': [WhatsAppMessagePush];
+  'whatsapp-conversation': [WhatsAppConversationPush];
+  'whatsapp-account': [WhatsAppAccountDto];
+};
+
+type OrderSink = { applyServerOrder(order: OrderDto): unknown };
+
+export type FeedConfig = {
+  serverUrl: string;
+  getToken: () => Promise<string | null>;
+  // Presented while nobody is signed in.
+  fallbackToken: string;
+};
+
+// The live line on which the cloud tells this computer what happens in the restaurant.
+export class DesktopFeed extends EventEmitter<FeedEvents> {
+  readonly #orders: OrderSink;
+  #socket: Socket | null = null;
+  #retryTimer: NodeJS.Timeout | undefined;
+  #connected = false;
+
+  constructor(orders: OrderSink) {
+    super();
+    this.#orders = orders;
+  }
+
+  isConnected(): boolean {
+    return this.#connected;
+  }
+
+  start(config: FeedConfig) {
+    this.stop();
+    const address = config.serverUrl.replace(/\/+$/, '') + SOCKET_NAMESPACES.desktop;
+    const socket = io(address, {
+      transports: ['websocket', 'polling'],
+      tryAllTransports: true,
+      reconnectionDelayMax: DESKTOP_FEED_RECONNECT_DELAY_MAX_MS,
+      // Asked anew for every attempt, so that an expired token heals by itself.
+      auth: (answer) => void feedToken(config).then((token) => answer({ token })),
+    });
+    this.#socket = socket;
+    this.#followConnection(socket, address);
+    this.#followPushes(socket);
+  }
+
+  // Says nothing to anyone: only a line that was lost counts as being offline.
+  stop() {
+    clearTimeout(this.#retryTimer);
+    this.#retryTimer = undefined;
+    this.#socket?.off().disconnect();
+    this.#socket = null;
+    this.#connected = false;
+  }
+
+  #followConnection(socket: Socket, address: string) {
+    socket.on('connect', () => {
+      console.info(`[desktop-feed] connected to ${address}`);
+      this.#connected = true;
+      this.emit('connect');
+    });
+    socket.on('disconnect', (reason) => {
+      console.warn(`[desktop-feed] disconnected from ${address}: ${reason}`);
+      this.#connected = false;
+      this.emit('disconnect');
+      this.#scheduleRetry(socket);
+    });
+    socket.on('connect_error', (error) => {
+      console.warn(`[desktop-feed] connect error on ${address}: ${error.message}`);
+      this.#scheduleRetry(socket);
+    });
+  }
+
+  // The client connects again by itself after a network failure, but not when the cloud itself refused or ended the
+  // connection, as it does whenever a token expires.
+  #scheduleRetry(socket: Socket) {
+    if (socket !== this.#socket || socket.active || this.#retryTimer) return;
+    console.warn(`[desktop-feed] reconnecting in ${DESKTOP_FEED_RETRY_MS}ms`);
+    this.#retryTimer = setTimeout(() => {
+      this.#retryTimer = undefined;
+      socket.connect();
+    }, DESKTOP_FEED_RETRY_MS).unref();
+  }
+
+  #followPushes(socket: Socket) {
+    const accept = <Payload>(
+      event: DesktopEvent,
+      record: z.ZodType<Payload>,
+      use: (payload: Payload) => void,
+    ) =>
+      socket.on(event, (payload: unknown) => {
+        const parsed = record.safeParse(payload);
+        if (parsed.success) use(parsed.data);
+        else if (!SILENTLY_DROPPED.has(event))
+          console.warn(`[desktop-feed] dropped invalid ${event} payload`);
+      });
+
+    for (const event of [EVENTS.orderCreated, EVENTS.orderUpdated]) {
+      accept(event, orderDtoSchema, (order) => this.#orders.applyServerOrder(order));
+    }
+    accept(EVENTS.callIncoming, incomingCallPushSchema, (call) => {
+      console.info(`[desktop-feed] incoming call: ${call.phone.e164 ?? call.phone.raw}`);
+      this.emit('incoming-call', call);
+    });
+    accept(EVENTS.callUpdated, callUpdatedPushSchema, (call) => this.emit('call-updated', call));
+    accept(EVENTS.integrationAlert, integrationAlertSchema, (alert) => {
+      console.warn(`[desktop-feed] integration alert: ${alert.platform} ${alert.kind}`);
+      this.emit('integration-alert', alert);
+    });
+    accept(EVENTS.printRequested, printRequestedPushSchema, (request) =>
+      this.emit('print-requested', request),
+    );
+    accept(EVENTS.branchChanged, branchChangedPushSchema, (change) => this.emit('branch-changed', change));
+    accept(EVENTS.fiscalChanged, fiscalChangedPushSchema, (change) => this.emit('fiscal-changed', change));
+    accept(EVENTS.reservationsChanged, reservationsChangedPushSchema, (change) =>
+      this.emit('reservations-changed', change),
+    );
+    accept(EVENTS.tableRequest, tableRequestPushSchema, (request) => this.emit('table-request', request));
+    accept(EVENTS.kitchenReady, kitchenReadyPushSchema, (order) => this.emit('kitchen-ready', order));
+    accept(EVENTS.whatsappMessage, whatsAppMessagePushSchema, (push) => this.emit('whatsapp-message', push));
+    accept(EVENTS.whatsappConversation, whatsAppConversationPushSchema, (push) =>
+      this.emit('whatsapp-conversation', push),
+    );
+    accept(EVENTS.whatsappAccount, whatsAppAccountPushSchema, (account) =>
+      this.emit('whatsapp-account', account),
+    );
+
+    socket.on(EVENTS.dispatchChanged, () => this.emit('dispatch-changed'));
+    socket.on(EVENTS.menuChanged, () => this.emit('menu-changed'));
+    // The screens check these two.
+    socket.on(EVENTS.courierLocation, (location: unknown) => this.emit('courier-location', location));
+    socket.on(EVENTS.staffAlert, (alert: unknown) => this.emit('staff-alert', alert));
+  }
+}
+
+async function feedToken({ getToken, fallbackToken }: FeedConfig): Promise<string> {
+  const token = await getToken().catch(() => null);
+  return token ?? fallbackToken;
+}
+
+// Connects the feed anew when its address, its fallback token or the restaurant changed. The answer is the key to pass
+// at the next call.
+export function applyFeedSettings(
+  feed: DesktopFeed,
+  session: SessionManager,
+  settings: DeviceSettings,
+  previousKey?: string,
+): string {
+  const { callerId } = settings;
+  const serverUrl = settings.serverUrl || callerId.serverUrl;
+  const restaurantId = session.getUser()?.restaurantId ?? 'out';
+  const key = serverUrl && [serverUrl, callerId.token, restaurantId].join('\n');
+  if (key === previousKey) return key;
+  const getToken = () => session.getValidAccessToken();
+  if (serverUrl) feed.start({ serverUrl, getToken, fallbackToken: callerId.token });
+  else feed.stop();
+  return key;
+}

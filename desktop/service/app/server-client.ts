@@ -1,0 +1,105 @@
+import type { HttpMethod } from '@bridge/contract';
+import type { ServerResult } from '@shared/device/server-result';
+import type { SessionManager } from './session-manager';
+
+const API_DEFAULT_TIMEOUT_MS = 8_000;
+
+type TimeLimit = { timeoutMs?: number };
+// `restaurantId`: another restaurant of the account than the session's.
+export type ServerRequestOptions = TimeLimit & { restaurantId?: string };
+export type ServerTextResult = { ok: boolean; status: number; text: string | null };
+export type ServerBytesResult = { ok: boolean; status: number; bytes: Uint8Array | null };
+
+type Credentials = Pick<SessionManager, 'getValidAccessToken' | 'forceRefresh' | 'restaurantId'>;
+type Reply<Content> = { ok: boolean; status: number; content: Content | null };
+type Read<Content> = (reply: Response) => Promise<Content>;
+type Request = { method: HttpMethod; headers?: Record<string, string>; body?: string };
+
+const NO_REPLY = { ok: false, status: 0, content: null };
+
+// The service's only road to the cloud with the rights of whoever is signed in.
+export class ServerClient {
+  readonly #session: Credentials;
+  readonly #serverUrl: () => string;
+
+  constructor(session: Credentials, serverUrl: () => string) {
+    this.#session = session;
+    this.#serverUrl = serverUrl;
+  }
+
+  async request(
+    method: HttpMethod,
+    path: string,
+    body?: unknown,
+    { timeoutMs, restaurantId }: ServerRequestOptions = {},
+  ): Promise<ServerResult> {
+    const headers: Record<string, string> = {};
+    if (restaurantId) headers['X-Restaurant-Id'] = restaurantId;
+    if (body !== undefined) headers['Content-Type'] = 'application/json';
+    const request = { method, headers, body: JSON.stringify(body) };
+    const { ok, status, content } = await this.#exchange(path, request, timeoutMs, (reply) => reply.json());
+    return { ok, status, body: content };
+  }
+
+  async requestText(
+    method: HttpMethod,
+    path: string,
+    { timeoutMs }: TimeLimit = {},
+  ): Promise<ServerTextResult> {
+    const { ok, status, content } = await this.#exchange(path, { method }, timeoutMs, (reply) =>
+      reply.text(),
+    );
+    return { ok, status, text: content };
+  }
+
+  async requestBytes(
+    method: HttpMethod,
+    path: string,
+    { timeoutMs }: TimeLimit = {},
+  ): Promise<ServerBytesResult> {
+    const readBytes = async (reply: Response) => new Uint8Array(await reply.arrayBuffer());
+    const { ok, status, content } = await this.#exchange(path, { method }, timeoutMs, readBytes);
+    return { ok, status, bytes: content };
+  }
+
+  // What was asked for one restaurant never reaches another: neither the request nor its answer.
+  async #exchange<Content>(
+    path: string,
+    request: Request,
+    timeoutMs = API_DEFAULT_TIMEOUT_MS,
+    read: Read<Content>,
+  ): Promise<Reply<Content>> {
+    const serverUrl = this.#serverUrl().replace(/\/+$/, '');
+    if (serverUrl === '') return NO_REPLY;
+    const restaurantId = this.#session.restaurantId();
+    const isOver = () => restaurantId !== null && this.#session.restaurantId() !== restaurantId;
+    const send = (token: string | null) => exchangeOnce(serverUrl + path, request, token, timeoutMs, read);
+
+    const token = await this.#session.getValidAccessToken();
+    if (isOver()) return NO_REPLY;
+    let reply = await send(token);
+    if (reply.status === 401 && !isOver()) {
+      const newToken = await this.#session.forceRefresh();
+      if (newToken !== null && newToken !== token && !isOver()) reply = await send(newToken);
+    }
+    return isOver() ? NO_REPLY : reply;
+  }
+}
+
+async function exchangeOnce<Content>(
+  url: string,
+  { headers, ...request }: Request,
+  token: string | null,
+  timeoutMs: number,
+  read: Read<Content>,
+): Promise<Reply<Content>> {
+  const allHeaders = new Headers(headers);
+  if (token !== null) allHeaders.set('Authorization', `Bearer ${token}`);
+  try {
+    const signal = AbortSignal.timeout(timeoutMs);
+    const reply = await fetch(url, { ...request, headers: allHeaders, signal });
+    return { ok: reply.ok, status: reply.status, content: await read(reply).catch(() => null) };
+  } catch {
+    return NO_REPLY;
+  }
+}

@@ -1,0 +1,299 @@
+import { randomBytes } from 'node:crypto';
+import { existsSync, mkdtempSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { openLocalDb } from '@service/orders/local-db';
+import { SystemEncryption } from '@shell/string-encryption';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './loopback-cloud';
+import { SessionManager } from './session-manager';
+import { TenantGuard } from './tenant-guard';
+import { fileTokenVault } from './token-vault';
+
+const NOW = Date.parse('2026-10-06T20:50:00.000Z');
+const owner = { id: '1', name: 'Ayşe', role: 'OWNER', restaurantId: 'kadıköy' };
+const lasting = accessTokenUntil(NOW + 3_600_000);
+
+// The cloud's answer to any sign-in: tokens named after their number.
+const signedIn = (number: number, user: unknown = owner, accessToken = `${lasting}${number}`) => ({
+  status: 200,
+  body: { accessToken, refreshToken: `refresh-${number}`, user },
+});
+
+let cloud: LoopbackCloud;
+let folder: string;
+let db: ReturnType<typeof openLocalDb>;
+let tenant: TenantGuard;
+let encryption: SystemEncryption;
+let session: SessionManager;
+const changes: unknown[] = [];
+
+function newSession(serverUrl = cloud.url) {
+  const made = new SessionManager({
+    serverUrl: () => serverUrl,
+    now: () => NOW,
+    tenantGate: tenant,
+    vault: fileTokenVault(folder, encryption),
+  });
+  made.on('changed', (user) => changes.push(user?.restaurantId ?? null));
+  return made;
+}
+
+beforeEach(async () => {
+  cloud = await openLoopbackCloud({ '/auth/staff/login': () => signedIn(1) });
+  folder = mkdtempSync(join(tmpdir(), 'pos-session-'));
+  db = openLocalDb(join(folder, 'test.db'));
+  tenant = new TenantGuard(db);
+  encryption = new SystemEncryption();
+  await encryption.open(async () => randomBytes(32));
+  session = newSession();
+  changes.length = 0;
+});
+afterEach(() => {
+  cloud.close();
+  db.close();
+  rmSync(folder, { recursive: true });
+  vi.restoreAllMocks();
+});
+
+const remembered = () => fileTokenVault(folder, encryption).load();
+const storeUnsentOrder = () =>
+  db.exec(
+    `INSERT INTO outbox (id, kind, payload_json, idempotency_key, created_at) VALUES ('1', '', '', '1', '')`,
+  );
+
+describe('signing in', () => {
+  test('lasts until the next start, which asks the cloud once', async () => {
+    expect(await session.login('ayse', 'parola', true)).toEqual({ ok: true, user: owner });
+    const file = join(folder, 'session.vault');
+    expect(readFileSync(file, 'latin1')).not.toContain('refresh-1');
+    if (process.platform !== 'win32') expect(statSync(file).mode & 0o777).toBe(0o600);
+
+    cloud.answers['/auth/refresh'] = () => signedIn(2);
+    const nextStart = newSession();
+    expect(await Promise.all([nextStart.restore(), nextStart.restore()])).toEqual([owner, owner]);
+    expect(await nextStart.restore()).toEqual(owner);
+
+    expect(cloud.requests.map(({ path, body }) => [path, body])).toEqual([
+      ['/auth/staff/login', { username: 'ayse', password: 'parola' }],
+      ['/auth/refresh', { refreshToken: 'refresh-1' }],
+    ]);
+    expect([changes, remembered()]).toEqual([['kadıköy', 'kadıköy'], 'refresh-2']);
+  });
+
+  test('without "remember me" forgets an earlier one too', async () => {
+    await session.login('ayse', 'parola', true);
+    await session.login('ayse', 'parola');
+    expect(existsSync(join(folder, 'session.vault'))).toBe(false);
+    expect(await newSession().restore()).toBe(null);
+  });
+
+  test.each([
+    [{ status: 400 }, 'invalid'],
+    [{ status: 401 }, 'invalid'],
+    [{ status: 429 }, 'rate-limited'],
+    [{ status: 503 }, 'server'],
+    [{ status: 200 }, 'server'],
+    [signedIn(1, { ...owner, role: 'COURIER' }), 'server'],
+    ['cut', 'network'],
+  ] as const)('answered %j fails as "%s"', async (answer, error) => {
+    cloud.answers['/auth/staff/login'] = () => answer;
+    expect(await session.login('ayse', 'parola')).toEqual({ ok: false, error });
+    expect([session.getUser(), changes]).toEqual([null, []]);
+  });
+
+  test.each([
+    [' ', 'no-server', 'no-server'],
+    ['bulut.example', 'invalid-url', 'no-server'],
+    ['http://[', 'invalid-url', 'network'],
+  ])('with the server address %j', async (serverUrl, loginError, signupError) => {
+    const lost = newSession(serverUrl);
+    expect(await lost.login('ayse', 'parola')).toEqual({ ok: false, error: loginError });
+    expect(await lost.signup({})).toEqual({ ok: false, error: signupError, code: null });
+  });
+
+  test('is refused, and the new session revoked, while another restaurant has unsent orders', async () => {
+    tenant.enter('beşiktaş');
+    storeUnsentOrder();
+    expect(await session.login('ayse', 'parola')).toEqual({ ok: false, error: 'pending-sync' });
+    await vi.waitFor(() => expect(cloud.requests.at(-1)?.body).toEqual({ refreshToken: 'refresh-1' }));
+    expect([cloud.paths().at(-1), tenant.current(), changes]).toEqual(['/auth/logout', 'beşiktaş', []]);
+  });
+});
+
+describe('the sign-in of the last run', () => {
+  beforeEach(async () => {
+    await session.login('ayse', 'parola', true);
+    changes.length = 0;
+  });
+
+  test.each([
+    [{ status: 401 }, null],
+    [{ status: 500 }, 'refresh-1'],
+    ['cut', 'refresh-1'],
+  ] as const)('answered %j', async (answer, kept) => {
+    cloud.answers['/auth/refresh'] = () => answer;
+    expect(await newSession().restore()).toBe(null);
+    expect([remembered(), changes]).toEqual([kept, []]);
+  });
+
+  test('refused after somebody signed in leaves the newer one alone', async () => {
+    const nextStart = newSession();
+    cloud.answers['/auth/staff/login'] = () => signedIn(5);
+    cloud.answers['/auth/refresh'] = async () => {
+      await nextStart.login('ayse', 'parola', true);
+      return { status: 401 };
+    };
+    expect(await nextStart.restore()).toEqual(owner);
+    expect(remembered()).toBe('refresh-5');
+  });
+
+  test('is gone when the file can no longer be read', async () => {
+    await encryption.open(async () => randomBytes(32));
+    expect(await newSession().restore()).toBe(null);
+    expect([existsSync(join(folder, 'session.vault')), cloud.paths()]).toEqual([
+      false,
+      ['/auth/staff/login'],
+    ]);
+  });
+});
+
+test.each([
+  { status: 422, body: { message: 'email_taken' }, error: 'rejected', code: 'email_taken' },
+  { status: 429, body: undefined, error: 'rejected', code: 'http_429' },
+  { status: 404, body: { message: 7 }, error: 'rejected', code: null },
+  { status: 502, body: { message: 'bad gateway' }, error: 'server', code: null },
+])(
+  'a sign-up answered $status fails as "$error" with the code $code',
+  async ({ status, body, error, code }) => {
+    cloud.answers['/auth/signup'] = () => ({ status, body });
+    expect(await session.signup({ restaurantName: 'Köşe' })).toEqual({ ok: false, error, code });
+    expect(cloud.requests[0]?.body).toEqual({ restaurantName: 'Köşe' });
+  },
+);
+
+describe('the access token', () => {
+  const signInFor = async (milliseconds: number) => {
+    cloud.answers['/auth/staff/login'] = () => signedIn(1, owner, accessTokenUntil(NOW + milliseconds));
+    await session.login('ayse', 'parola', true);
+  };
+
+  test('serves until its last minute, then one renewal does for everybody', async () => {
+    cloud.answers['/auth/refresh'] = () => ({
+      status: 200,
+      body: { accessToken: lasting, refreshToken: 'refresh-2' },
+    });
+    await signInFor(61_000);
+    expect(await session.getValidAccessToken()).toBe(accessTokenUntil(NOW + 61_000));
+    await signInFor(59_000);
+    changes.length = 0;
+
+    const tokens = await Promise.all(Array.from({ length: 10 }, () => session.getValidAccessToken()));
+
+    expect(new Set(tokens)).toEqual(new Set([lasting]));
+    expect(cloud.paths().filter((path) => path === '/auth/refresh')).toHaveLength(1);
+    expect([remembered(), session.getUser(), changes]).toEqual(['refresh-2', owner, []]);
+  });
+
+  test('stays when it can not be renewed now, and the next use tries again', async () => {
+    await signInFor(-1000);
+    const old = accessTokenUntil(NOW - 1000);
+    cloud.answers['/auth/refresh'] = () => ({ status: 500 });
+    expect(await session.getValidAccessToken()).toBe(old);
+    cloud.answers['/auth/refresh'] = () => 'cut';
+    expect(await session.getValidAccessToken()).toBe(old);
+    cloud.answers['/auth/refresh'] = () => signedIn(2);
+    expect(await session.getValidAccessToken()).toBe(`${lasting}2`);
+  });
+
+  test('ends with the session when the cloud refuses to renew it', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    await signInFor(0);
+    cloud.answers['/auth/refresh'] = () => ({ status: 403 });
+    expect(await session.getValidAccessToken()).toBe(null);
+    expect([session.getUser(), remembered(), changes]).toEqual([null, null, ['kadıköy', null]]);
+  });
+
+  test('renewed for a session that has ended is not taken', async () => {
+    await signInFor(0);
+    cloud.answers['/auth/refresh'] = async () => {
+      await session.logout();
+      return signedIn(2);
+    };
+    expect(await session.getValidAccessToken()).toBe(null);
+    expect([session.getUser(), remembered()]).toEqual([null, null]);
+  });
+});
+
+describe('switching to another restaurant of the account', () => {
+  const atBesiktas = { ...owner, restaurantId: 'beşiktaş' };
+  beforeEach(async () => {
+    await session.login('ayse', 'parola', true);
+    cloud.answers['/auth/switch'] = () => signedIn(2, atBesiktas);
+    cloud.requests.length = 0;
+    changes.length = 0;
+  });
+
+  test('takes the new session and enters the restaurant', async () => {
+    expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: true, user: atBesiktas });
+    expect(cloud.requests[0]).toMatchObject({
+      headers: { authorization: `Bearer ${lasting}1` },
+      body: { restaurantId: 'beşiktaş', refreshToken: 'refresh-1' },
+    });
+    expect([tenant.current(), remembered(), changes]).toEqual(['beşiktaş', 'refresh-2', ['beşiktaş']]);
+  });
+
+  test('asks nothing for the own restaurant, nor while an order is unsent or being created', async () => {
+    expect(await session.switchRestaurant('kadıköy')).toEqual({ ok: true, user: owner });
+    await tenant.createOrder(async () => {
+      expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: false, error: 'pending-sync' });
+    });
+    storeUnsentOrder();
+    expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: false, error: 'pending-sync' });
+    expect(cloud.requests).toEqual([]);
+  });
+
+  test.each([
+    [{ status: 403 }, 'not-member', owner],
+    [{ status: 500 }, 'server', owner],
+    ['cut', 'network', owner],
+    [{ status: 401 }, 'no-session', null],
+  ] as const)('answered %j fails as "%s"', async (answer, error, user) => {
+    cloud.answers['/auth/switch'] = () => answer;
+    expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: false, error });
+    expect([session.getUser(), tenant.current()]).toEqual([user, 'kadıköy']);
+  });
+
+  test('after somebody signed out meanwhile is undone in the cloud', async () => {
+    cloud.answers['/auth/switch'] = async () => {
+      await session.logout();
+      return signedIn(2, atBesiktas);
+    };
+    expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: false, error: 'no-session' });
+    await vi.waitFor(() => expect(cloud.requests.at(-1)?.body).toEqual({ refreshToken: 'refresh-2' }));
+    expect([session.getUser(), tenant.current(), remembered()]).toEqual([null, 'kadıköy', null]);
+  });
+
+  test('holds back an order until it is over, and drops it when the restaurant changed', async () => {
+    const order = vi.fn(async () => 'created');
+    let creating: Promise<string | null> | undefined;
+    cloud.answers['/auth/switch'] = () => {
+      creating = tenant.createOrder(order);
+      return signedIn(2, atBesiktas);
+    };
+    expect(await session.switchRestaurant('beşiktaş')).toMatchObject({ ok: true });
+    expect(await creating).toBe(null);
+    expect(order).not.toHaveBeenCalled();
+  });
+});
+
+test('signing out is over at once, whatever the cloud says, and asks nothing a second time', async () => {
+  await session.login('ayse', 'parola', true);
+  cloud.answers['/auth/logout'] = () => 'cut';
+  const over = session.logout();
+  expect([session.getUser(), remembered(), changes]).toEqual([null, null, ['kadıköy', null]]);
+  await over;
+  await session.logout();
+  expect(cloud.paths()).toEqual(['/auth/staff/login', '/auth/logout']);
+  expect(tenant.current()).toBe('kadıköy');
+});

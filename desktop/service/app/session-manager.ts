@@ -1,0 +1,232 @@
+import { EventEmitter } from 'node:events';
+import type { LoginOutcome, SessionUser, SignupOutcome, SwitchOutcome } from '@shared/device/session';
+import { jwtExpiryMs } from './access-token';
+import { type AuthReply, isHttpUrl, postAuth, readRenewal, readSession, type Session } from './auth-calls';
+import type { TenantGuard } from './tenant-guard';
+import type { TokenVault } from './token-vault';
+
+const ACCESS_TOKEN_REFRESH_MARGIN_MS = 60_000;
+
+export type TenantGate = Pick<TenantGuard, 'canEnter' | 'enter' | 'switchRestaurant'>;
+
+type Surroundings = {
+  serverUrl: () => string;
+  now: () => number;
+  tenantGate: TenantGate;
+  // Without one, every start begins signed out.
+  vault: TokenVault | null;
+};
+
+const failed = <Code extends string>(error: Code) => ({ ok: false, error }) as const;
+const isRefused = (reply: AuthReply | null) => reply?.status === 401 || reply?.status === 403;
+
+// Who is signed in on this computer. "changed" tells of a new session and of its end, not of renewed tokens.
+//
+// Whatever waited for the cloud compares the session it began with to the live one: every change makes a new object.
+export class SessionManager extends EventEmitter<{ changed: [SessionUser | null] }> {
+  readonly #surroundings: Surroundings;
+  #session: Session | null = null;
+  #remember = false;
+  #lastRestaurantId: string | null = null;
+  #restoring: Promise<SessionUser | null> | null = null;
+  #refreshing: Promise<string | null> | null = null;
+
+  constructor(surroundings: Surroundings) {
+    super();
+    this.#surroundings = surroundings;
+  }
+
+  getUser(): SessionUser | null {
+    return this.#session?.user ?? null;
+  }
+
+  // Whose data this computer works with: also after signing out, until another restaurant signs in.
+  restaurantId(): string | null {
+    return this.#lastRestaurantId;
+  }
+
+  async restore(): Promise<SessionUser | null> {
+    if (this.#session) return this.#session.user;
+    this.#restoring ??= this.#restoreRemembered().finally(() => {
+      this.#restoring = null;
+    });
+    return this.#restoring;
+  }
+
+  async #restoreRemembered(): Promise<SessionUser | null> {
+    const refreshToken = this.#loadRemembered();
+    if (refreshToken === null) return null;
+    const reply = await this.#post('/auth/refresh', { refreshToken });
+    // Somebody signed in meanwhile.
+    if (this.#session) return this.getUser();
+    if (isRefused(reply)) {
+      this.#remember = false;
+      this.#persist();
+    }
+    const session = reply && readSession(reply);
+    if (!session || !this.#surroundings.tenantGate.canEnter(session.user.restaurantId)) return null;
+    this.#accept(session, true);
+    return session.user;
+  }
+
+  async login(username: string, password: string, remember = false): Promise<LoginOutcome> {
+    const serverUrl = this.#serverUrl();
+    if (serverUrl === '') return failed('no-server');
+    if (!isHttpUrl(serverUrl) || !URL.canParse(serverUrl)) return failed('invalid-url');
+
+    const reply = await this.#post('/auth/staff/login', { username, password });
+    if (!reply) return failed('network');
+    if (reply.status === 400 || reply.status === 401) return failed('invalid');
+    if (reply.status === 429) return failed('rate-limited');
+    const session = readSession(reply);
+    if (!session) return failed('server');
+    if (!this.#acceptIfAllowed(session, remember)) return failed('pending-sync');
+    return { ok: true, user: session.user };
+  }
+
+  // The record passes as the screens made it; the cloud judges it.
+  async signup(input: unknown): Promise<SignupOutcome> {
+    if (!isHttpUrl(this.#serverUrl())) return { ...failed('no-server'), code: null };
+    const reply = await this.#post('/auth/signup', input);
+    if (!reply) return { ...failed('network'), code: null };
+    if (reply.status >= 400 && reply.status < 500) return { ...failed('rejected'), code: refusalCode(reply) };
+    const session = readSession(reply);
+    if (!session) return { ...failed('server'), code: null };
+    if (!this.#acceptIfAllowed(session, true)) return { ...failed('pending-sync'), code: null };
+    return { ok: true, user: session.user };
+  }
+
+  async switchRestaurant(restaurantId: string): Promise<SwitchOutcome> {
+    const user = this.getUser();
+    if (!user) return failed('no-session');
+    if (user.restaurantId === restaurantId) return { ok: true, user };
+    return this.#surroundings.tenantGate.switchRestaurant(() => this.#switchTo(restaurantId));
+  }
+
+  async #switchTo(restaurantId: string): Promise<SwitchOutcome> {
+    const { tenantGate } = this.#surroundings;
+    if (!tenantGate.canEnter(restaurantId)) return failed('pending-sync');
+    const accessToken = await this.getValidAccessToken();
+    const session = this.#session;
+    if (accessToken === null || !session) return failed('no-session');
+
+    const { refreshToken } = session;
+    const reply = await this.#post('/auth/switch', { restaurantId, refreshToken }, accessToken);
+    if (!reply) return failed('network');
+    if (reply.status === 403) return failed('not-member');
+    if (reply.status === 401) {
+      this.#clearSession(session);
+      return failed('no-session');
+    }
+    const next = readSession(reply);
+    if (!next) return failed('server');
+    if (this.#session !== session) {
+      this.#revokeQuietly(next);
+      return failed('no-session');
+    }
+    // The cloud has closed the old session already: to turn back now would sign staff out.
+    if (!tenantGate.canEnter(next.user.restaurantId)) console.warn('[session] switched with unsent orders');
+    this.#accept(next, this.#remember);
+    return { ok: true, user: next.user };
+  }
+
+  // Over at once on this computer; the caller may wait until the cloud knows.
+  async logout(): Promise<void> {
+    const session = this.#session;
+    if (!session) return;
+    this.#clearSession(session);
+    await this.#post('/auth/logout', { refreshToken: session.refreshToken });
+  }
+
+  async getValidAccessToken(): Promise<string | null> {
+    if (!this.#session) return null;
+    const { accessToken } = this.#session;
+    const expiresAt = jwtExpiryMs(accessToken) ?? 0;
+    const isLasting = expiresAt - this.#surroundings.now() > ACCESS_TOKEN_REFRESH_MARGIN_MS;
+    return isLasting ? accessToken : this.forceRefresh();
+  }
+
+  async forceRefresh(): Promise<string | null> {
+    this.#refreshing ??= this.#refresh().finally(() => {
+      this.#refreshing = null;
+    });
+    return this.#refreshing;
+  }
+
+  async #refresh(): Promise<string | null> {
+    const session = this.#session;
+    if (!session) return null;
+    const reply = await this.#post('/auth/refresh', { refreshToken: session.refreshToken });
+    if (this.#session !== session) return this.#session?.accessToken ?? null;
+    if (isRefused(reply)) {
+      console.warn('[session] refresh rejected — session invalidated');
+      this.#clearSession(session);
+      return null;
+    }
+    const renewal = reply && readRenewal(reply);
+    if (!renewal) return session.accessToken;
+    this.#session = { ...renewal, user: renewal.user ?? session.user };
+    this.#persist();
+    return renewal.accessToken;
+  }
+
+  #acceptIfAllowed(session: Session, remember: boolean): boolean {
+    const isAllowed = this.#surroundings.tenantGate.canEnter(session.user.restaurantId);
+    if (isAllowed) this.#accept(session, remember);
+    else this.#revokeQuietly(session);
+    return isAllowed;
+  }
+
+  #accept(session: Session, remember: boolean) {
+    this.#surroundings.tenantGate.enter(session.user.restaurantId);
+    this.#session = session;
+    this.#lastRestaurantId = session.user.restaurantId;
+    this.#remember = remember;
+    this.#persist();
+    this.emit('changed', session.user);
+  }
+
+  // Only the session that the caller used: a newer one must outlive an older one's failure.
+  #clearSession(expected: Session) {
+    if (this.#session !== expected) return;
+    this.#session = null;
+    this.#remember = false;
+    this.#persist();
+    this.emit('changed', null);
+  }
+
+  #revokeQuietly({ refreshToken }: Session) {
+    void this.#post('/auth/logout', { refreshToken });
+  }
+
+  #loadRemembered(): string | null {
+    try {
+      return this.#surroundings.vault?.load() ?? null;
+    } catch {
+      return null;
+    }
+  }
+
+  #persist() {
+    const token = this.#remember && this.#session ? this.#session.refreshToken : null;
+    try {
+      this.#surroundings.vault?.save(token);
+    } catch (error) {
+      console.warn('[session] vault write failed', error);
+    }
+  }
+
+  #serverUrl() {
+    return this.#surroundings.serverUrl().trim();
+  }
+
+  #post(path: string, body: unknown, accessToken?: string) {
+    return postAuth(this.#serverUrl(), path, body, accessToken);
+  }
+}
+
+function refusalCode({ status, body }: AuthReply): string | null {
+  const message = (body as { message?: unknown } | null)?.message;
+  if (typeof message === 'string') return message;
+  return status === 429 ? 'http_429' : null;
+}

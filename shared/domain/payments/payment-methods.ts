@@ -36,6 +36,9 @@ export const ONLINE_PAYMENT_METHODS = {
   PICKUP: ['CASH', 'CARD_IN_STORE', 'MEAL_CARD'],
 } as const satisfies Record<string, PaymentMethod[]>;
 
+// What goes into the cash drawer. A sale on account doesn't, though it is paid in cash one day.
+export const isCashPayment = (method: PaymentMethod) => method === 'CASH';
+
 // Table bills only, every other order only, or both.
 export const CUSTOM_PAYMENT_SCOPES = ['TABLE', 'DELIVERY', 'BOTH'] as const;
 export type CustomPaymentScope = (typeof CUSTOM_PAYMENT_SCOPES)[number];

@@ -18,6 +18,9 @@ export const ORDER_TRANSITIONS: Readonly<Record<OrderStatus, readonly OrderStatu
   REJECTED: [],
 };
 
+// Nothing follows: unlike a delivered order, which still waits to be completed.
+export const isTerminal = (status: OrderStatus) => ORDER_TRANSITIONS[status].length === 0;
+
 export type TransitionContext = {
   channel: OrderChannel;
   fulfilmentType: FulfilmentType;
@@ -26,6 +29,9 @@ export type TransitionContext = {
 
 const isOneOf = <Value>(list: readonly Value[], value: unknown): value is Value =>
   (list as readonly unknown[]).includes(value);
+
+export const isPlatformOrderChannel = (channel: unknown) => isOneOf(PLATFORM_ORDER_CHANNELS, channel);
+export const isRemoteOrderChannel = (channel: unknown) => isOneOf(REMOTE_ORDER_CHANNELS, channel);
 
 // Whether staff may be offered this move; the cloud has the last word.
 export function canTransition(from: OrderStatus, to: OrderStatus, order: TransitionContext): boolean {
@@ -39,13 +45,11 @@ export function canTransition(from: OrderStatus, to: OrderStatus, order: Transit
       // What the platform's own courier carries is closed by the platform, never by hand.
       return order.fulfilmentType !== 'DELIVERY' || order.deliveredByPlatform !== true;
     case 'NEW → REJECTED':
-      return isOneOf(PLATFORM_ORDER_CHANNELS, order.channel);
+      return isPlatformOrderChannel(order.channel);
     default:
       return true;
   }
 }
-
-export const isRemoteOrderChannel = (channel: unknown) => isOneOf(REMOTE_ORDER_CHANNELS, channel);
 
 // Staff have already agreed to what they enter at the counter or a table.
 export const initialStatus = (channel: OrderChannel): OrderStatus =>

@@ -34,6 +34,7 @@ export class CallerIdToken {
   }
 
   #open(sealedToken: string): string {
+    if (sealedToken === '') return '';
     if (sealedToken === this.#lastOpened.sealedToken) return this.#lastOpened.token;
     if (!this.#encryption.isAvailable()) return '';
     this.#lastOpened = { sealedToken, token: this.#decrypt(sealedToken) };

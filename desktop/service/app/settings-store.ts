@@ -40,8 +40,9 @@ export class SettingsStore extends EventEmitter<{ changed: [DeviceSettings] }> {
 
     const write = this.#db.prepare('INSERT OR REPLACE INTO settings (key, value_json) VALUES (?, ?)');
     this.#db.transaction(() => {
-      for (const [key, block] of Object.entries({ ...settings, callerId }))
+      for (const [key, block] of Object.entries({ ...settings, callerId })) {
         write.run(key, JSON.stringify(block));
+      }
     })();
     this.emit('changed', settings);
     return settings;

@@ -18,7 +18,7 @@ export class TenantGuard {
       .prepare<[string], string>('SELECT value_json FROM settings WHERE key = ?')
       .pluck()
       .get(TENANT_KEY);
-    const restaurantId = stored === undefined ? null : readJson(stored as string);
+    const restaurantId = stored === undefined ? null : readJson(stored);
     return typeof restaurantId === 'string' ? restaurantId : null;
   }
 

@@ -18,7 +18,7 @@ const sessionSchema = z.object({
 const renewalSchema = sessionSchema.extend({ user: sessionUserSchema.nullable().catch(null) });
 
 export type Session = z.infer<typeof sessionSchema>;
-
+type Renewal = z.infer<typeof renewalSchema>;
 export type AuthReply = { status: number; body: unknown };
 
 export function isHttpUrl(serverUrl: string): boolean {

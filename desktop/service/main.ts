@@ -1,0 +1,4 @@
+import { launch } from './launch';
+import { realWorld } from './world';
+
+await launch(realWorld());

@@ -1,0 +1,97 @@
+import { spawn } from 'node:child_process';
+import type { Readable, Writable } from 'node:stream';
+import { type DevtoolsSession, openDevtoolsPipe } from './devtools-pipe';
+
+export type Browser = {
+  // The one page of our window, before anything was loaded into it.
+  page: Promise<DevtoolsSession>;
+  onPageGone(listener: (reason: string, exitCode: number) => void): void;
+  // 0 when its window was closed.
+  ended: Promise<number>;
+  close(): void;
+};
+
+export function browserFlags(options: {
+  profile: string;
+  packaged: boolean;
+  headless: boolean;
+  devtoolsPort: string | undefined;
+}): string[] {
+  return [
+    '--remote-debugging-pipe',
+    `--user-data-dir=${options.profile}`,
+    // An address makes a window without tabs and address bar; about:blank would make an ordinary one.
+    '--app=data:text/html,<title>Tarlemo Pos</title>',
+    '--no-first-run',
+    '--no-default-browser-check',
+    '--hide-crash-restore-bubble',
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+    '--password-store=basic',
+    // A covered window would get its timers once a second.
+    '--disable-background-timer-throttling',
+    '--disable-renderer-backgrounding',
+    '--disable-backgrounding-occluded-windows',
+    // A ringing call must sound before the first click.
+    '--autoplay-policy=no-user-gesture-required',
+    // One list: a second flag of this name would replace the first. Pictures of a cloud on http need the last two.
+    '--disable-features=Translate,LocalNetworkAccessChecks,AutoupgradeMixedContent',
+    ...(options.devtoolsPort ? [`--remote-debugging-port=${options.devtoolsPort}`] : []),
+    ...(options.headless ? ['--headless=new', '--screen-info={1920x1080}'] : []),
+    // Browsers refuse to run as root with a sandbox. Containers that build and test do run as root.
+    ...(!options.packaged && process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []),
+  ];
+}
+
+export function startBrowser(program: string, flags: readonly string[]): Browser {
+  const browser = spawn(program, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
+  const session = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);
+  const root = session();
+
+  const ended = new Promise<number>((resolve) => {
+    browser.once('error', (error) => {
+      console.error(`[shell] ${program} does not start`, error);
+      resolve(1);
+    });
+    browser.once('exit', (code) => resolve(code ?? 1));
+  });
+  const page = new Promise<DevtoolsSession>((resolve) => {
+    let own: string | undefined;
+    root.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
+      own ??= targetInfo.targetId;
+      if (targetInfo.targetId === own) resolve(session(sessionId));
+      // The application has one window, whatever a page or a key press may ask for.
+      else root.send('Target.closeTarget', { targetId: targetInfo.targetId }).catch(() => {});
+    });
+    // Not every browser ends with its last window.
+    root.on('Target.detachedFromTarget', ({ targetId }) => {
+      if (targetId === own) close();
+    });
+  });
+  const close = () => void root.send('Browser.close').catch(() => {});
+
+  const filter = [{ type: 'page' }];
+  Promise.all([
+    // Another page waits for its debugger, so it is closed before it shows anything.
+    root.send('Target.setAutoAttach', {
+      autoAttach: true,
+      waitForDebuggerOnStart: true,
+      flatten: true,
+      filter,
+    }),
+    root.send('Target.setDiscoverTargets', { discover: true, filter }),
+  ]).catch(() => {
+    // It ended already, which `ended` tells.
+  });
+
+  return {
+    page,
+    ended,
+    close,
+    onPageGone: (listener) =>
+      root.on('Target.targetCrashed', ({ status, errorCode }) =>
+        listener(status === 'normal' ? 'clean-exit' : status, errorCode),
+      ),
+  };
+}

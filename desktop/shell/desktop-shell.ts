@@ -1,0 +1,180 @@
+import { EventEmitter } from 'node:events';
+import { mkdirSync, readFileSync } from 'node:fs';
+import { arch, homedir, release } from 'node:os';
+import { join } from 'node:path';
+import type { Handlers } from '@bridge/contract';
+import { version } from '../../package.json';
+import { type Browser, browserFlags, startBrowser } from './browser';
+import { prepareProfile } from './browser-profile';
+import { findBrowser } from './browser-program';
+import { DesktopWindow } from './desktop-window';
+import { showErrorPage } from './error-page';
+import { listPrinters } from './os-printers';
+import { openOutside } from './outside';
+import { answerCall } from './page-calls';
+import { listPageFiles } from './page-files';
+import { chooseFile } from './save-dialog';
+import type { Shell, ShellEvents, WindowOptions } from './shell';
+import { claimDataFolder } from './single-instance';
+import { secrets } from './string-encryption';
+import { updater } from './updater';
+import { lastPlace, placeFlags } from './window-place';
+
+const BROWSER_CLOSES_MS = 3000;
+
+function appDataFolder(): string {
+  if (process.platform === 'win32') return process.env.APPDATA ?? join(homedir(), 'AppData', 'Roaming');
+  if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support');
+  return process.env.XDG_CONFIG_HOME || join(homedir(), '.config');
+}
+
+export type ShellSetup = {
+  packaged: boolean;
+  programFolder: string;
+  // A run that must not touch this computer's own data, nor the world outside.
+  practice?: { appDataFolder: string; browserFlags: readonly string[] } | undefined;
+};
+
+export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
+  readonly computer = { platform: process.platform, arch: arch(), osVersion: release() };
+  readonly program;
+  readonly appDataFolder;
+  dataFolder;
+  readonly openOutside = openOutside;
+  readonly listPrinters = listPrinters;
+  readonly chooseFile = chooseFile;
+  readonly secrets = secrets;
+  readonly updater = updater;
+  readonly #setup: ShellSetup;
+  #devtoolsPort: string | undefined;
+  #browser: Promise<Browser> | null = null;
+  #browserIsTaken = false;
+  #handlers: Partial<Handlers> = {};
+  #isQuitting = false;
+
+  constructor(setup: ShellSetup) {
+    super();
+    this.#setup = setup;
+    this.appDataFolder = setup.practice?.appDataFolder ?? appDataFolder();
+    this.dataFolder = join(this.appDataFolder, 'tarlemo-pos');
+    const { programFolder } = setup;
+    this.program = {
+      version,
+      executable: process.execPath,
+      resourcesFolder: programFolder,
+      pid: process.pid,
+    };
+    process.on('uncaughtException', (error) => {
+      if (!this.emit('uncaught-exception', error)) this.#die(error);
+    });
+    process.on('unhandledRejection', (reason) => {
+      if (!this.emit('unhandled-rejection', reason)) this.#die(reason);
+    });
+    for (const signal of ['SIGTERM', 'SIGHUP'] as const) {
+      process.on(signal, () => {
+        this.emit('power', 'shutdown');
+        this.quit();
+      });
+    }
+    process.on('SIGINT', () => this.quit());
+  }
+
+  #die(error: unknown) {
+    console.error(error);
+    this.exit(1);
+  }
+
+  memoryBytes() {
+    return process.memoryUsage().rss;
+  }
+
+  openSecrets() {
+    return secrets.open();
+  }
+
+  async claimInstance({ devtoolsPort }: { devtoolsPort: string | undefined }) {
+    mkdirSync(this.dataFolder, { recursive: true });
+    if (!(await claimDataFolder(this.dataFolder, () => this.emit('second-instance')))) return false;
+    this.#devtoolsPort = devtoolsPort;
+    this.#browser = this.#startBrowser();
+    return true;
+  }
+
+  get #placeFile() {
+    return join(this.dataFolder, 'window-place.json');
+  }
+
+  async #startBrowser() {
+    const program = findBrowser();
+    if (!program) {
+      console.error(
+        'Tarlemo Pos needs a browser for its window: install Google Chrome, Microsoft Edge or Chromium, or name one in TARLEMO_BROWSER.',
+      );
+      return this.exit(1);
+    }
+    // On Windows the browser leaves its crash dumps in the data folder, where the diagnostics look for them.
+    const profile = process.platform === 'win32' ? this.dataFolder : join(this.dataFolder, 'browser');
+    await prepareProfile(profile);
+    return startBrowser(program, [
+      ...browserFlags({
+        profile,
+        packaged: this.#setup.packaged,
+        headless: this.#isHeadless,
+        devtoolsPort: this.#devtoolsPort,
+      }),
+      ...placeFlags(lastPlace(this.#placeFile)),
+      ...(this.#setup.practice?.browserFlags ?? []),
+    ]);
+  }
+
+  get #isHeadless() {
+    return process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY;
+  }
+
+  answerCalls(handlers: Handlers) {
+    this.#handlers = handlers;
+  }
+
+  openWindow(options: WindowOptions) {
+    const { programFolder } = this.#setup;
+    const window = new DesktopWindow(options, {
+      // The first window takes over the browser that has been starting since the lock was held.
+      startBrowser: () => {
+        if (this.#browserIsTaken || !this.#browser) this.#browser = this.#startBrowser();
+        this.#browserIsTaken = true;
+        return this.#browser;
+      },
+      placeFile: this.#placeFile,
+      bridgeScript: readFileSync(join(programFolder, 'bridge', 'page.js'), 'utf8'),
+      findFile: listPageFiles(join(programFolder, 'screens')),
+      answerCall: (call) => answerCall(this.#handlers, call),
+    });
+    window.on('closed', () => this.emit('all-windows-closed'));
+    return window;
+  }
+
+  async showError(title: string, text: string) {
+    console.error(`${title}\n${text}`);
+    const browser = await this.#browser;
+    // Without a display nobody could read or dismiss it.
+    if (browser && !this.#isHeadless) await showErrorPage(browser, title, text);
+  }
+
+  quit() {
+    if (this.#isQuitting) return;
+    this.#isQuitting = true;
+    this.emit('quit');
+    void this.#closeBrowser().then(() => process.exit(0));
+  }
+
+  async #closeBrowser() {
+    const browser = await this.#browser;
+    browser?.close();
+    const late = new Promise((resolve) => setTimeout(resolve, BROWSER_CLOSES_MS));
+    await Promise.race([browser?.ended, late]);
+  }
+
+  exit(code: number): never {
+    process.exit(code);
+  }
+}

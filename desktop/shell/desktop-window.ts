@@ -1,0 +1,182 @@
+import { EventEmitter } from 'node:events';
+import type { Pushes } from '@bridge/contract';
+import { type FromPage, fromWire, type ToPage, toWire } from '@bridge/wire';
+import type { Browser } from './browser';
+import type { DevtoolsSession } from './devtools-pipe';
+import type { PageFile } from './page-files';
+import { answerPageRequests } from './page-requests';
+import type { ShellWindow, WindowBounds, WindowEvents, WindowOptions, WindowState } from './shell';
+import { moveWindow, placeWindow, setWindowState } from './window-place';
+
+const PULSE_MS = 5000;
+
+type Parts = {
+  startBrowser(): Promise<Browser>;
+  placeFile: string;
+  bridgeScript: string;
+  findFile(url: string): PageFile | null;
+  answerCall(call: Extract<FromPage, { channel: string }>): Promise<ToPage>;
+};
+
+// The main window: one page of the browser, with the bridge in it. When the whole browser dies, the window counts as open
+// with its page gone; `reload` or `show` then starts another browser.
+export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWindow {
+  state: WindowState = {
+    visible: false,
+    minimized: false,
+    focused: false,
+    bounds: { x: 0, y: 0, width: 0, height: 0 },
+  };
+  readonly #options: WindowOptions;
+  readonly #parts: Parts;
+  #page: DevtoolsSession | null = null;
+  #browserIsGone = false;
+  #place: WindowBounds | null = null;
+
+  constructor(options: WindowOptions, parts: Parts) {
+    super();
+    this.#options = options;
+    this.#parts = parts;
+    this.#open();
+  }
+
+  #open() {
+    this.#browserIsGone = false;
+    this.#start().catch((error) => console.error('[shell] the window does not open', error));
+  }
+
+  async #start() {
+    const browser = await this.#parts.startBrowser();
+    void browser.ended.then((code) => this.#browserEnded(code));
+    browser.onPageGone((reason, exitCode) => this.emit('page-gone', reason, exitCode));
+    const page = await browser.page;
+    this.#page = page;
+    this.#takePulse(page);
+
+    page.on('Runtime.bindingCalled', ({ payload }) => this.#hear(fromWire(payload) as FromPage));
+    page.on('Page.lifecycleEvent', ({ name }) => {
+      if (name === 'firstPaint') this.emit('ready');
+    });
+    const scripted = Promise.all([
+      page.send('Runtime.addBinding', { name: 'askService' }),
+      page.send('Page.addScriptToEvaluateOnNewDocument', { source: this.#parts.bridgeScript }),
+    ]);
+    // All at once: each answer that is waited for delays the first picture.
+    const [place] = await Promise.all([
+      placeWindow(page, this.#options.boundsIn, this.#parts.placeFile),
+      answerPageRequests(page, this.#options, this.#parts.findFile, scripted),
+      page.send('Page.enable'),
+      page.send('Page.setLifecycleEventsEnabled', { enabled: true }),
+      this.#load(page),
+      page.send('Runtime.runIfWaitingForDebugger'),
+    ]);
+    this.#place = place;
+    await this.#readState(page);
+  }
+
+  async #load(page: DevtoolsSession) {
+    const url = this.#options.page;
+    const { errorText } = await page.send('Page.navigate', { url });
+    if (errorText) this.emit('load-failed', errorText.replace('net::', ''), errorText, url);
+  }
+
+  #browserEnded(code: number) {
+    this.#page = null;
+    this.state = { ...this.state, visible: false, focused: false };
+    if (code === 0) this.emit('closed');
+    else {
+      this.#browserIsGone = true;
+      this.emit('page-gone', 'browser-gone', code);
+    }
+  }
+
+  #hear(message: FromPage) {
+    if ('channel' in message) {
+      void this.#parts.answerCall(message).then((answer) => this.#tell(answer));
+    } else if ('leaveFor' in message) {
+      this.#options.onLeave(String(message.leaveFor));
+    } else if (this.#page) {
+      if (message.window === 'focus') this.emit('focus');
+      void this.#readState(this.#page);
+    }
+  }
+
+  #tell(message: ToPage) {
+    const expression = `receiveFromService(${JSON.stringify(toWire(message))})`;
+    this.#page?.send('Runtime.evaluate', { expression }).catch(() => {
+      // The page has gone, or is just being loaded: whoever comes next asks anew.
+    });
+  }
+
+  async #readState(page: DevtoolsSession) {
+    const [{ bounds }, { result }] = await Promise.all([
+      page.send('Browser.getWindowForTarget'),
+      page.send('Runtime.evaluate', { expression: 'document.hasFocus()', returnByValue: true }),
+    ]);
+    const { left = 0, top = 0, width = 0, height = 0, windowState } = bounds;
+    this.state = {
+      visible: this.state.visible,
+      minimized: windowState === 'minimized',
+      focused: result.value === true,
+      bounds: { x: left, y: top, width, height },
+    };
+    const { minWidth = 0, minHeight = 0 } = this.#place ?? {};
+    // The browser has no smallest size of its own, so a window that was made smaller grows back.
+    if (windowState === 'normal' && (width < minWidth || height < minHeight)) {
+      await moveWindow(page, {
+        ...this.state.bounds,
+        width: Math.max(width, minWidth),
+        height: Math.max(height, minHeight),
+      });
+    }
+  }
+
+  // Every few seconds the page is asked for a sign of life; the window's state is read by the way.
+  #takePulse(page: DevtoolsSession) {
+    let isWaiting = false;
+    let isResponsive = true;
+    const pulse = setInterval(async () => {
+      if (this.#page !== page) return clearInterval(pulse);
+      if (isWaiting) {
+        if (isResponsive) this.emit('unresponsive');
+        isResponsive = false;
+        return;
+      }
+      isWaiting = true;
+      await this.#readState(page).catch(() => {});
+      isWaiting = false;
+      if (!isResponsive) this.emit('responsive');
+      isResponsive = true;
+    }, PULSE_MS).unref();
+  }
+
+  show() {
+    if (this.#browserIsGone) this.#open();
+    const page = this.#page;
+    const { minimized } = this.state;
+    this.state = { ...this.state, visible: true, minimized: false };
+    const inFront = async () => {
+      if (minimized) await setWindowState(page as DevtoolsSession, 'normal');
+      await page?.send('Page.bringToFront');
+    };
+    inFront().catch((error) => console.warn('[shell] the window does not come to the front', error));
+  }
+
+  reload() {
+    if (this.#browserIsGone) this.#open();
+    else this.#page?.send('Page.reload').catch(() => {});
+  }
+
+  push<Channel extends keyof Pushes>(channel: Channel, payload: Pushes[Channel]) {
+    this.#tell({ push: channel, payload });
+  }
+
+  async printToPdf() {
+    if (!this.#page) throw new Error('no page to print');
+    const { data } = await this.#page.send('Page.printToPDF', {
+      printBackground: true,
+      preferCSSPageSize: true,
+    });
+    return Buffer.from(data, 'base64');
+  }
+}

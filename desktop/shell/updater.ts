@@ -1,0 +1,3 @@
+import type { Updater } from './shell';
+
+export const updater: Updater | null = null;

@@ -1,0 +1,55 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import type { DevtoolsSession } from './devtools-pipe';
+import type { Area, WindowBounds } from './shell';
+
+type Place = Area & { maximize: boolean };
+
+const FIRST_PLACE: Place = { x: 0, y: 0, width: 1520, height: 860, maximize: false };
+
+// Only a running browser knows the screen, yet it must be told where to open its window. So it opens where it stood last
+// and moves only when the screen has changed.
+export function lastPlace(file: string): Place {
+  try {
+    const { x, y, width, height, maximize } = JSON.parse(readFileSync(file, 'utf8'));
+    const isWhole = [x, y, width, height].every(Number.isInteger);
+    return isWhole ? { x, y, width, height, maximize: maximize === true } : FIRST_PLACE;
+  } catch {
+    return FIRST_PLACE;
+  }
+}
+
+export function placeFlags({ x, y, width, height, maximize }: Place): string[] {
+  const flags = [`--window-position=${x},${y}`, `--window-size=${width},${height}`];
+  return maximize ? [...flags, '--start-maximized'] : flags;
+}
+
+export async function placeWindow(
+  page: DevtoolsSession,
+  boundsIn: (workArea: Area) => WindowBounds,
+  file: string,
+): Promise<WindowBounds> {
+  const { result } = await page.send('Runtime.evaluate', {
+    expression:
+      '({ x: screen.availLeft, y: screen.availTop, width: screen.availWidth, height: screen.availHeight })',
+    returnByValue: true,
+  });
+  const bounds = boundsIn(result.value as Area);
+  const { x, y, width, height, maximize } = bounds;
+  const place = { x, y, width, height, maximize };
+  if (JSON.stringify(place) !== JSON.stringify(lastPlace(file))) {
+    await moveWindow(page, place);
+    if (maximize) await setWindowState(page, 'maximized');
+    writeFileSync(file, JSON.stringify(place));
+  }
+  return bounds;
+}
+
+export async function moveWindow(page: DevtoolsSession, { x, y, width, height }: Area) {
+  const { windowId } = await page.send('Browser.getWindowForTarget');
+  await page.send('Browser.setWindowBounds', { windowId, bounds: { left: x, top: y, width, height } });
+}
+
+export async function setWindowState(page: DevtoolsSession, windowState: 'normal' | 'maximized') {
+  const { windowId } = await page.send('Browser.getWindowForTarget');
+  await page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } });
+}

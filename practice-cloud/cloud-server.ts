@@ -1,0 +1,46 @@
+import type { Socket } from 'node:net';
+import { listIssues } from '@shared/fields/issues';
+import Fastify from 'fastify';
+import * as z from 'zod';
+import { CloudError } from './cloud-error';
+import { openFaults } from './faults';
+import { openPushFeed } from './push-feed';
+import { openSessions } from './sessions';
+
+// What every area of the cloud builds on. An area parses bodies with the program's own records and throws a `CloudError`
+// for everything that it refuses.
+export function openCloudServer() {
+  const app = Fastify({ forceCloseConnections: true });
+  const sessions = openSessions();
+
+  app.setErrorHandler((error, _request, reply) => {
+    if (error instanceof z.ZodError) {
+      return reply.code(400).send({ message: 'validation.failed', issues: listIssues(error) });
+    }
+    if (!(error instanceof CloudError)) console.error('[practice cloud]', error);
+    const status = error instanceof CloudError ? error.statusCode : 500;
+    return reply.code(status).send({ message: error instanceof CloudError ? error.message : 'server' });
+  });
+  app.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'not_found' }));
+
+  const lines = new Set<Socket>();
+  let isCutOff = false;
+  app.server.on('connection', (line) => {
+    if (isCutOff) line.destroy();
+    else lines.add(line.on('close', () => lines.delete(line)));
+  });
+
+  return {
+    app,
+    sessions,
+    faults: openFaults(app),
+    feed: openPushFeed(app.server, sessions),
+    // As when the internet is down: every connection ends and none is made until it's back.
+    cutOff(next: boolean) {
+      isCutOff = next;
+      if (next) for (const line of lines) line.destroy();
+    },
+  };
+}
+
+export type CloudServer = ReturnType<typeof openCloudServer>;

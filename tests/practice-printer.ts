@@ -1,0 +1,47 @@
+import { once } from 'node:events';
+import { type AddressInfo, createServer, type Socket } from 'node:net';
+
+// A receipt printer on the network that keeps what it gets instead of printing it.
+export async function startPracticePrinter() {
+  const papers: Buffer[] = [];
+  const connections = new Set<Socket>();
+  const printer = {
+    // What each connection brought, in the order in which they ended.
+    papers,
+    // Before it reads what was sent.
+    slowMs: 0,
+    resetsAtFirstByte: false,
+    port: 0,
+    async turnOff() {
+      for (const socket of connections) socket.destroy();
+      server.close();
+      await once(server, 'close');
+    },
+    async turnOn() {
+      server.listen(printer.port, '127.0.0.1');
+      await once(server, 'listening');
+      printer.port = (server.address() as AddressInfo).port;
+    },
+  };
+
+  const server = createServer((socket) => {
+    connections.add(socket);
+    socket.on('close', () => connections.delete(socket));
+    // A till that dies while printing.
+    socket.on('error', () => {});
+    const bytes: Buffer[] = [];
+    socket.on('data', (data) => {
+      if (printer.resetsAtFirstByte) socket.resetAndDestroy();
+      else bytes.push(data);
+    });
+    socket.on('end', () => papers.push(Buffer.concat(bytes)));
+    if (printer.slowMs) {
+      socket.pause();
+      setTimeout(() => socket.resume(), printer.slowMs);
+    }
+  });
+  await printer.turnOn();
+  return printer;
+}
+
+export type PracticePrinter = Awaited<ReturnType<typeof startPracticePrinter>>;

@@ -1,0 +1,14 @@
+import type { PaymentGroup } from '@shared/records/reports/report-groups';
+import type { ChannelPayment, PaymentReport, PaymentReportRow } from '@shared/records/reports/sales-reports';
+
+export const paymentGroupLabelKey = (group: PaymentGroup) => `reports.paymentGroup.${group}`;
+
+export const rankedPayments = (rows: readonly PaymentReportRow[]) =>
+  rows
+    .filter(({ totalKurus, orderCount }) => totalKurus !== 0 || orderCount !== 0)
+    .sort((a, b) => b.totalKurus - a.totalKurus || b.orderCount - a.orderCount);
+
+export const nonEmptyTenders = (rows: readonly ChannelPayment[]) =>
+  rows.filter(({ totalKurus }) => totalKurus !== 0).sort((a, b) => b.totalKurus - a.totalKurus);
+
+export const hasMealCardDetail = (brands: PaymentReport['byMealCardBrand']) => brands.length > 0;

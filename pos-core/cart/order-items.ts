@@ -1,0 +1,20 @@
+import type { OrderItemInput } from '@shared/domain/orders/create-order';
+import { type CartLine, lineBaseKurus, linePerUnitKurus, lineRepriced } from './cart-line';
+
+function toOrderItem(line: CartLine): OrderItemInput {
+  const note = line.note.trim();
+  const common = { qty: line.qty, ...(note && { note }) };
+  if (line.productId === null) {
+    return { name: line.productName, unitPriceKurus: linePerUnitKurus(line), ...common, modifiers: [] };
+  }
+  return {
+    productId: line.productId,
+    ...(line.variantId && { variantId: line.variantId }),
+    ...common,
+    // Without a price of its own, a line is priced by the cloud from the menu.
+    ...(lineRepriced(line) && { unitPriceKurus: lineBaseKurus(line) }),
+    modifiers: line.modifiers.map(({ modifierId }) => ({ modifierId })),
+  };
+}
+
+export const toOrderItems = (lines: readonly CartLine[]) => lines.map(toOrderItem);

@@ -1,0 +1,18 @@
+// A line's price can stand for one portion or for one and a half; the kitchen reads it from the note.
+export const PORTION_PRESETS = [1, 1.5] as const;
+
+export const portionPrice = (menuPriceKurus: number, factor: number) => Math.round(menuPriceKurus * factor);
+
+export const portionOf = (menuPriceKurus: number, priceKurus: number) =>
+  PORTION_PRESETS.find((factor) => portionPrice(menuPriceKurus, factor) === priceKurus) ?? null;
+
+export const portionLabel = (factor: number) => `${String(factor).replace('.', ',')} porsiyon`;
+
+// In capitals it is "PORSİYON". "2 porsiyonluk tabak" is the customer's wish, not a mark.
+const PORTION_MARK = /^\s*\d+(?:,\d+)?\s+pors[iİ]yon(?!\p{L})\s*(?:,\s*)?/iu;
+
+export function withPortionNote(note: string, factor: number | null): string {
+  const rest = note.replace(PORTION_MARK, '').trim();
+  if (factor === null || factor === 1) return rest;
+  return rest ? `${portionLabel(factor)}, ${rest}` : portionLabel(factor);
+}

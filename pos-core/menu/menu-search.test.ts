@@ -1,0 +1,27 @@
+import type { MenuSnapshotCategory, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import { expect, test } from 'vitest';
+import { filterMenuProducts } from './menu-search';
+
+const product = (name: string, sortOrder: number, active = true) =>
+  ({ name, sortOrder, active }) as MenuSnapshotProduct;
+const category = (name: string, sortOrder: number, products: MenuSnapshotProduct[], active = true) =>
+  ({ id: name, name, sortOrder, products, active }) as MenuSnapshotCategory;
+
+const menu = {
+  categories: [
+    category('Içecekler', 2, [product('Şalgam', 2), product('Ayran', 1), product('Kola', 3, false)]),
+    category('Kebaplar', 1, [product('İçli Köfte', 1), product('Adana', 2)]),
+    category('Tatlılar', 3, [product('Künefe', 1)], false),
+  ],
+};
+
+test.each([
+  { query: '  ', found: ['İçli Köfte', 'Adana', 'Ayran', 'Şalgam'] },
+  { query: 'KEBAP', found: ['İçli Köfte', 'Adana'] },
+  { query: 'İÇ', found: ['İçli Köfte'] },
+  { query: 'ıç', found: ['Ayran', 'Şalgam'] },
+  { query: 'ic', found: [] },
+  { query: 'künefe', found: [] },
+])('"$query" finds $found', ({ query, found }) => {
+  expect(filterMenuProducts(menu, query).map((hit) => hit.product.name)).toEqual(found);
+});

@@ -1,0 +1,19 @@
+import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import { foldTr } from '../search-text';
+import { activeInOrder } from './sort-order';
+
+export type MenuHit = { categoryId: string; categoryName: string; product: MenuSnapshotProduct };
+
+// A category's name finds all that it holds; nothing typed finds the whole menu.
+export function filterMenuProducts(
+  { categories }: Pick<MenuSnapshot, 'categories'>,
+  query: string,
+): MenuHit[] {
+  const needle = foldTr(query.trim());
+  const isHit = (name: string) => foldTr(name).includes(needle);
+  return activeInOrder(categories).flatMap(({ id, name, products }) =>
+    activeInOrder(products)
+      .filter((product) => isHit(name) || isHit(product.name))
+      .map((product) => ({ categoryId: id, categoryName: name, product })),
+  );
+}

@@ -1,0 +1,63 @@
+import { MEAL_CARD_BRAND_LABELS_TR, PAYMENT_METHOD_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+import { upper } from './printed-values';
+import { mapForPrinter } from './printer-text';
+
+const SYSTEM_TENDERS: ReadonlyMap<string, string> = new Map([
+  [PAYMENT_METHOD_LABELS_TR.CASH, 'NAKİT'],
+  [PAYMENT_METHOD_LABELS_TR.CARD_AT_DOOR, 'KART'],
+  [PAYMENT_METHOD_LABELS_TR.CARD_IN_STORE, 'KART'],
+  [PAYMENT_METHOD_LABELS_TR.CARI, 'CARİ'],
+  [PAYMENT_METHOD_LABELS_TR.OTHER, 'DİĞER'],
+]);
+
+const MEAL_CARD = 'YEMEK KARTI';
+
+// Brands are names: MULTINET, not MULTİNET.
+const mealCardTenders: ReadonlyMap<string, string[]> = new Map([
+  [PAYMENT_METHOD_LABELS_TR.MEAL_CARD, [MEAL_CARD]],
+  ...Object.entries(MEAL_CARD_BRAND_LABELS_TR).map(([brand, label]): [string, string[]] => [
+    `${PAYMENT_METHOD_LABELS_TR.MEAL_CARD} · ${label}`,
+    brand === 'OTHER'
+      ? [MEAL_CARD]
+      : [`${MEAL_CARD} · ${withoutParentheses(label).trim().toUpperCase()}`, MEAL_CARD],
+  ]),
+]);
+
+// As restaurants type it into the names of their own payment methods, on any keyboard.
+const DOOR_WORD = /(?<!\p{L})kap[ıiİ]da(?!\p{L})/giu;
+
+// What the courier collects: the fullest wording that fits the line.
+export function doorLine(paymentLabel: string, cols: number): string {
+  const lines = doorTenders(paymentLabel).map((tender) => `KAPIDA ${tender}`.trim());
+  return lines.find((line) => fits(line, cols)) ?? lines.at(-1)!;
+}
+
+export function paidLine(paymentLabel: string, cols: number): string {
+  const paid = 'ÖDENDİ';
+  if (paymentLabel.toLocaleLowerCase('tr').includes('ödendi')) return paid;
+  const lines = paidTenders(paymentLabel).map((tender) => `${paid} · ${tender}`);
+  const fitting = lines.find((line) => fits(line, cols));
+  if (fitting) return fitting;
+  const isDoorPayment = paymentLabel.search(DOOR_WORD) >= 0;
+  return (isDoorPayment && lines.at(-1)) || paid;
+}
+
+function doorTenders(label: string): string[] {
+  return knownTenders(label) ?? [upper(withoutParentheses(label).replace(DOOR_WORD, ' '))];
+}
+
+function paidTenders(label: string): string[] {
+  const own = () => [...new Set([upper(label), upper(withoutParentheses(label))])].filter(Boolean);
+  return knownTenders(label) ?? own();
+}
+
+function knownTenders(label: string): string[] | undefined {
+  const word = SYSTEM_TENDERS.get(label);
+  return word ? [word] : mealCardTenders.get(label);
+}
+
+function withoutParentheses(text: string): string {
+  return text.replace(/\([^)]*\)/g, '');
+}
+
+const fits = (text: string, cols: number) => mapForPrinter(text).length <= cols;

@@ -1,0 +1,47 @@
+import type { CreateEmployeeInput, EmployeeDto, EmployeePayType } from '@shared/records/accounting/employees';
+
+// What the card's dialog holds; its one wage is the daily wage or the monthly salary.
+export type EmployeeForm = {
+  name: string;
+  position: string;
+  phone: string;
+  payType: EmployeePayType;
+  wageKurus: number;
+  sgk: boolean;
+  startedOn: string;
+};
+
+export const orNull = (value: string) => value.trim() || null;
+
+// The wage that doesn't apply is sent as 0, so that a changed pay type leaves no old wage behind.
+export const buildEmployeeInput = (form: EmployeeForm): CreateEmployeeInput => ({
+  name: form.name.trim(),
+  position: orNull(form.position),
+  phone: orNull(form.phone),
+  payType: form.payType,
+  dailyWageKurus: form.payType === 'DAILY' ? form.wageKurus : 0,
+  monthlySalaryKurus: form.payType === 'MONTHLY' ? form.wageKurus : 0,
+  sgk: form.sgk,
+  startedOn: form.startedOn || null,
+});
+
+const BLANK_CARD = { dailyWageKurus: 0, monthlySalaryKurus: 0, sgk: false, startedOn: null };
+
+// For staff who clock in but have no card yet.
+export const shiftCardInput = ({ name, staffUserId }: EmployeeDto): CreateEmployeeInput => ({
+  ...BLANK_CARD,
+  name,
+  position: null,
+  phone: null,
+  payType: 'MONTHLY',
+  staffUserId,
+});
+
+export const courierCardInput = ({ name, position, phone, courierId }: EmployeeDto): CreateEmployeeInput => ({
+  ...BLANK_CARD,
+  name,
+  position: position ?? 'Kurye',
+  phone,
+  payType: 'DAILY',
+  courierId,
+});

@@ -1,0 +1,47 @@
+import { formatKurus } from '@shared/domain/money/kurus';
+
+// A real minus sign: a hyphen is easily overlooked in front of an amount.
+export const MINUS = '−';
+
+export const minusMoney = (kurus: number) => (kurus < 0 ? MINUS + formatKurus(-kurus) : formatKurus(kurus));
+
+export const signedMoney = (kurus: number) => (kurus > 0 ? `+${formatKurus(kurus)}` : minusMoney(kurus));
+
+// The change in whole percent; null when there was nothing before.
+export const percentDelta = (current: number, previous: number) =>
+  previous === 0 ? null : wholePercent(current - previous, Math.abs(previous));
+
+export const sharePercent = (part: number, whole: number) => (whole <= 0 ? null : wholePercent(part, whole));
+
+// Adding 0 turns the −0 of a tiny fall into 0.
+const wholePercent = (part: number, whole: number) => Math.round((part * 100) / whole) + 0;
+
+// "+%12", in English "+12%"
+export function signedPercent(delta: number, locale: string): string {
+  const sign = delta > 0 ? '+' : delta < 0 ? MINUS : '';
+  const percent = Math.abs(delta);
+  return locale === 'en' ? `${sign}${percent}%` : `${sign}%${percent}`;
+}
+
+const KURUS_PER_THOUSAND = 100_000;
+const KURUS_PER_MILLION = 100_000_000;
+
+// "₺40", "₺1,5 bin", "₺12 mn": for chart axes and bars.
+export function shortMoney(kurus: number, locale = 'tr'): string {
+  const isEnglish = locale === 'en';
+  const amount = Math.abs(kurus);
+  const sign = kurus < 0 ? MINUS : '';
+  if (amount >= KURUS_PER_MILLION) {
+    return `${sign}₺${shortNumber(amount, KURUS_PER_MILLION, isEnglish)}${isEnglish ? 'M' : ' mn'}`;
+  }
+  if (amount >= KURUS_PER_THOUSAND) {
+    return `${sign}₺${shortNumber(amount, KURUS_PER_THOUSAND, isEnglish)}${isEnglish ? 'k' : ' bin'}`;
+  }
+  return `${sign}₺${Math.round(amount / 100)}`;
+}
+
+function shortNumber(kurus: number, unitKurus: number, isEnglish: boolean): string {
+  if (kurus >= 10 * unitKurus) return String(Math.round(kurus / unitKurus));
+  const text = String(Math.round((kurus * 10) / unitKurus) / 10);
+  return isEnglish ? text : text.replace('.', ',');
+}

@@ -1,0 +1,41 @@
+import {
+  type AddressDetail,
+  type AddressDetails,
+  addressDetailsLine,
+  normalizeAddressDetail,
+} from '@shared/domain/customers/customer';
+import type { Translate } from '../translate';
+
+// Building, floor and door stand apart from the address, which the map search rewrites.
+
+export type AddressDetailsDraft = Record<AddressDetail, string>;
+
+export const EMPTY_ADDRESS_DETAILS: Readonly<AddressDetailsDraft> = { building: '', floor: '', door: '' };
+
+export const addressDetailsDraft = ({ building, floor, door }: AddressDetails): AddressDetailsDraft => ({
+  building: building ?? '',
+  floor: floor ?? '',
+  door: door ?? '',
+});
+
+export const addressDetailsText = (details: AddressDetails, t: Translate) =>
+  addressDetailsLine(details, {
+    labels: {
+      building: t('addressDetails.building'),
+      floor: t('addressDetails.floor'),
+      door: t('addressDetails.door'),
+    },
+  });
+
+// For a stored address: null clears what stands there.
+export const addressDetailsPatch = ({ building, floor, door }: AddressDetailsDraft) => ({
+  building: normalizeAddressDetail(building),
+  floor: normalizeAddressDetail(floor),
+  door: normalizeAddressDetail(door),
+});
+
+// For a new address: only what was filled in.
+export function addressDetailsPayload(draft: AddressDetailsDraft): Partial<AddressDetailsDraft> {
+  const { building, floor, door } = addressDetailsPatch(draft);
+  return { ...(building && { building }), ...(floor && { floor }), ...(door && { door }) };
+}

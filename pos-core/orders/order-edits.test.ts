@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { closedTotalParts, editScope } from './order-edits';
+
+test.each([
+  { platform: null, channel: 'PHONE', status: 'NEW', scope: 'full' },
+  { platform: null, channel: 'WHATSAPP', status: 'DELIVERED', scope: 'limited' },
+  { platform: null, channel: 'WALK_IN', status: 'CANCELLED', scope: 'none' },
+  { platform: null, channel: 'TABLE', status: 'ACCEPTED', scope: 'none' },
+  { platform: 'GETIR', channel: 'PHONE', status: 'NEW', scope: 'none' },
+] as const)('$channel at $status, platform $platform: $scope', ({ scope, ...order }) => {
+  expect(editScope(order)).toBe(scope);
+});
+
+test.each([
+  { totalKurus: 10_500, discountKurus: 0, deliveryFeeKurus: 0 },
+  { totalKurus: 9_000, discountKurus: 1_500, deliveryFeeKurus: 0 },
+  { totalKurus: 12_000, discountKurus: 0, deliveryFeeKurus: 1_500 },
+])('a corrected total of $totalKurus kuruş', ({ totalKurus, ...parts }) => {
+  expect(closedTotalParts({ itemsTotalKurus: 10_000, surchargeKurus: 500 }, totalKurus)).toEqual({
+    soldKurus: 10_000,
+    surchargeKurus: 500,
+    ...parts,
+  });
+});

@@ -1,0 +1,96 @@
+import { spawn } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { PrinterSettings } from '@shared/device/device-settings';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { BridgeTransport, isBridgeExePath } from './bridge-transport';
+import { PracticePrinter } from './practice-printer';
+import { createPrinterTransport } from './printer-transports';
+
+let folder: string;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'pos-bridge-'));
+});
+afterEach(() => rmSync(folder, { recursive: true }));
+
+const world = () => ({ spawn, shell: { program: { resourcesFolder: folder } } });
+const receipt = Buffer.from([0x1b, 0x40, 0x00, 0xff, 0x0a]);
+
+// Stands in for the Windows program that ships beside ours.
+function installHelper(script: string, path = join(folder, 'print-bridge.exe')) {
+  writeFileSync(path, `#!/bin/sh\n${script}\n`, { mode: 0o755 });
+  return path;
+}
+
+test('the helper gets the queue by name and the document byte for byte', async () => {
+  installHelper(`cat > "${folder}/paper"; printf '%s|' "$@" > "${folder}/arguments"`);
+
+  await new BridgeTransport(' Kasa & Mutfak ', '', world()).print(receipt);
+
+  expect(readFileSync(join(folder, 'paper'))).toEqual(receipt);
+  expect(readFileSync(join(folder, 'arguments'), 'utf8')).toBe('--printer|Kasa & Mutfak|');
+});
+
+test.each([
+  { script: 'exit 3', message: 'exited with code 3 for queue "Kasa": no stderr output', retriable: false },
+  { script: 'echo "Win32 error 1801" >&2; exit 1', message: 'Win32 error 1801', retriable: false },
+  { script: 'echo "Win32 error 18011" >&2; exit 1', message: 'Win32 error 18011', retriable: true },
+  { script: 'kill -9 $$', message: 'exited with code null', retriable: true },
+  { script: 'exec sleep 5', message: 'timed out after 200ms (queue "Kasa")', retriable: true },
+])('"$script" fails, and can be tried again: $retriable', async ({ script, message, retriable }) => {
+  installHelper(script);
+  // More than fits into the pipe, so that writing to a helper that has ended fails too.
+  const print = new BridgeTransport('Kasa', '', world(), 200).print(Buffer.alloc(1024 * 1024));
+  await expect(print).rejects.toThrow(message);
+  await expect(print).rejects.toMatchObject({ name: 'PrintError', retriable });
+});
+
+test('a helper that is missing or no program is a fault of the installation', async () => {
+  const print = () => new BridgeTransport('Kasa', '', world()).print(receipt);
+  await expect(print()).rejects.toMatchObject({
+    message: expect.stringContaining(`print-bridge.exe not found at ${folder}`),
+    retriable: false,
+  });
+  writeFileSync(join(folder, 'print-bridge.exe'), 'no program');
+  await expect(print()).rejects.toMatchObject({
+    message: expect.stringContaining('failed to start print bridge at'),
+    retriable: false,
+  });
+  expect(() => new BridgeTransport(' ', '', world())).toThrow('queue name is not configured');
+});
+
+test('only a development run starts the helper that the settings name', async () => {
+  installHelper('exit 2');
+  const own = mkdtempSync(join(folder, 'own-'));
+  const bridgePath = installHelper('cat > /dev/null', join(own, 'print-bridge.exe'));
+  const printer: PrinterSettings = {
+    transport: 'bridge',
+    host: '',
+    port: 9100,
+    queueName: 'Kasa',
+    bridgePath,
+    cols: 32,
+    codepage: 13,
+  };
+  const run = (packaged: boolean) =>
+    createPrinterTransport(printer, {
+      ...world(),
+      packaged,
+      connect: new PracticePrinter().connect,
+      addressOf: async () => '',
+    }).print(receipt);
+
+  await run(false);
+  await expect(run(true)).rejects.toThrow('exited with code 2');
+});
+
+test.each([
+  ['C:\\Program Files\\Pos\\Print-Bridge.EXE', true],
+  ['/opt/pos/print-bridge.exe', true],
+  ['\\\\server\\share\\print-bridge.exe', false],
+  ['//server/share/print-bridge.exe', false],
+  ['\\/server/share/print-bridge.exe', false],
+  ['resources\\print-bridge.exe', false],
+  ['C:\\Windows\\System32\\cmd.exe', false],
+])('the helper may be at %s: %s', (path, expected) => expect(isBridgeExePath(path)).toBe(expected));

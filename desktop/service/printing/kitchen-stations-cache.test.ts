@@ -1,0 +1,36 @@
+import { openLocalDb } from '@service/orders/local-db';
+import { expect, test, vi } from 'vitest';
+import { KitchenStationsCache } from './kitchen-stations-cache';
+import { aStation } from './practice-kitchen';
+
+const stations = [aStation('Izgara', { sortOrder: 1 }), aStation('Bar')];
+const abroad = { ...stations[0], printer: { transport: 'network', host: '8.8.8.8' } };
+
+test.each([
+  { name: 'a new list', status: 200, body: { stations: [stations[1]] }, kept: ['Bar'] },
+  { name: 'no kitchen stations', status: 404, body: null, kept: [] },
+  { name: 'no reply', status: 0, body: null, kept: ['Izgara', 'Bar'] },
+  { name: 'a fault of its own', status: 500, body: null, kept: ['Izgara', 'Bar'] },
+  {
+    name: 'a printer outside the restaurant',
+    status: 200,
+    body: { stations: [abroad] },
+    kept: ['Izgara', 'Bar'],
+  },
+])('after the cloud answered with $name the kitchen has $kept', async ({ status, body, kept }) => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const db = openLocalDb(':memory:');
+  let answer: { status: number; body: unknown } = { status: 200, body: { stations } };
+  const request = async () => ({ ok: answer.status === 200, ...answer });
+  const cache = new KitchenStationsCache(db, { request }, Date.now);
+  await cache.refresh();
+
+  answer = { status, body };
+  await cache.refresh();
+
+  expect(cache.getCached().map((station) => station.name)).toEqual(kept);
+  const late = cache.refresh();
+  db.close();
+  await late;
+  warn.mockRestore();
+});

@@ -1,0 +1,50 @@
+import { readJson } from '@service/app/json-text';
+import type { ServerClient } from '@service/app/server-client';
+import type { LocalDb } from '@service/orders/local-db';
+import {
+  type KitchenStationDto,
+  type KitchenStationsDto,
+  kitchenStationsDtoSchema,
+} from '@shared/device/kitchen-stations';
+
+const CACHE_KEY = 'kitchenStations';
+
+// A restaurant without kitchen stations is told so in one of these ways.
+const NO_STATIONS_STATUSES = [403, 404];
+
+// The kitchen gets its tickets also while the cloud can't be reached.
+export class KitchenStationsCache {
+  readonly #db: LocalDb;
+  readonly #client: Pick<ServerClient, 'request'>;
+  readonly #now: () => number;
+
+  constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, now: () => number) {
+    this.#db = db;
+    this.#client = client;
+    this.#now = now;
+  }
+
+  getCached(): KitchenStationDto[] {
+    const json = this.#db
+      .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
+      .pluck()
+      .get(CACHE_KEY);
+    return kitchenStationsDtoSchema.safeParse(readJson(json ?? '')).data?.stations ?? [];
+  }
+
+  async refresh(): Promise<void> {
+    const { ok, status, body } = await this.#client.request('GET', '/kitchen/stations');
+    if (!this.#db.open) return;
+    if (NO_STATIONS_STATUSES.includes(status)) return this.#store({ stations: [] });
+    if (!ok) return;
+    const answer = kitchenStationsDtoSchema.safeParse(body);
+    if (answer.success) this.#store(answer.data);
+    else console.warn('[cache] dropped invalid /kitchen/stations response');
+  }
+
+  #store(list: KitchenStationsDto): void {
+    this.#db
+      .prepare('INSERT OR REPLACE INTO menu_cache (key, json, fetched_at) VALUES (?, ?, ?)')
+      .run(CACHE_KEY, JSON.stringify(list), new Date(this.#now()).toISOString());
+  }
+}

@@ -1,0 +1,86 @@
+import { Socket } from 'node:net';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { NetworkTransport } from './network-transport';
+import { PracticePrinter } from './practice-printer';
+
+let printer: PracticePrinter;
+beforeEach(async () => {
+  printer = new PracticePrinter();
+  await printer.switchOn();
+});
+afterEach(() => printer.switchOff());
+
+const addressOf = async (host: string) => {
+  if (host === 'kasa') return '192.168.1.50';
+  if (host === 'disarida.local') return '203.0.113.7';
+  throw new Error('ENOTFOUND');
+};
+const receipt = Buffer.from('fiş 42');
+// More than the operating system takes on a printer's behalf.
+const longReceipt = Buffer.alloc(32 * 1024 * 1024, 'ğ');
+
+const printTo = (host: string, port = 9100, connect = printer.connect) =>
+  new NetworkTransport(host, port, { connect, addressOf }, { connectMs: 60, writeMs: 120 });
+
+test.each([' 192.168.1.50 ', 'kasa'])('a printer at "%s" gets every byte', async (host) => {
+  await printTo(host).print(longReceipt);
+  await vi.waitFor(() => expect(printer.printed).toHaveLength(1));
+  expect(printer.printed[0]?.equals(longReceipt)).toBe(true);
+});
+
+test.each([
+  { name: 'is off', prepare: () => printer.switchOff(), message: 'failed: ECONNREFUSED' },
+  {
+    name: 'resets the connection',
+    prepare: () => Object.assign(printer, { mood: 'resets' }),
+    message: /failed: (?:ECONNRESET|EPIPE)$/,
+  },
+  {
+    name: 'takes no more bytes',
+    prepare: () => Object.assign(printer, { mood: 'reads nothing' }),
+    message: 'timed out during write (120ms)',
+  },
+  {
+    name: 'does not answer',
+    prepare: () => {},
+    connect: () => new Socket(),
+    message: 'timed out during connect (60ms)',
+  },
+])('a printer that $name can be tried again', async ({ prepare, connect, message }) => {
+  prepare();
+  const print = printTo('192.168.1.50', 9100, connect).print(longReceipt);
+  await expect(print).rejects.toThrow(message);
+  await expect(print).rejects.toThrow('network print to 192.168.1.50:9100');
+  await expect(print).rejects.toMatchObject({ retriable: true });
+});
+
+test('a name that nobody knows right now can be tried again', async () => {
+  await expect(printTo('mutfak').print(receipt)).rejects.toMatchObject({
+    message: 'network printer mutfak could not be resolved',
+    retriable: true,
+  });
+});
+
+test('no byte leaves the restaurant', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const refusal = {
+    message: 'network printer must be on the local network (Settings → Yazıcı)',
+    retriable: false,
+  };
+  const connect = vi.fn(printer.connect);
+
+  for (const [host, port] of [
+    ['8.8.8.8', 9100],
+    ['127.0.0.1', 9100],
+    ['192.168.1.50', 80],
+  ] as const)
+    expect(() => printTo(host, port, connect)).toThrow(expect.objectContaining(refusal));
+  await expect(printTo('disarida.local', 9100, connect).print(receipt)).rejects.toMatchObject(refusal);
+
+  expect(connect).not.toHaveBeenCalled();
+  expect(warn).toHaveBeenLastCalledWith(
+    '[print] refused non-local printer target disarida.local (203.0.113.7):9100',
+  );
+  expect(() => printTo(' ')).toThrow('host is not configured');
+  warn.mockRestore();
+});

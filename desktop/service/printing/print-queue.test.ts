@@ -1,0 +1,201 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type LocalDb, openLocalDb } from '@service/orders/local-db';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { NetworkTransport } from './network-transport';
+import { PracticePrinter } from './practice-printer';
+import { PrintError } from './print-error';
+import { PrintQueue } from './print-queue';
+import type { PrinterTransport } from './printer-transports';
+
+let folder: string;
+let db: LocalDb;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'pos-queue-'));
+  db = openLocalDb(join(folder, 'dazazedere.db'));
+});
+afterEach(() => {
+  db.close();
+  rmSync(folder, { recursive: true });
+});
+
+let clockMs = Date.parse('2026-12-22T18:00:00.000Z');
+const now = () => {
+  clockMs += 1;
+  return clockMs;
+};
+
+function aPrinter(print?: (document: string) => void | Promise<void>) {
+  const paper: string[] = [];
+  const transport: PrinterTransport = {
+    kind: 'network',
+    async print(bytes) {
+      const document = Buffer.from(bytes).toString();
+      await print?.(document);
+      paper.push(document);
+    },
+  };
+  return { paper, transport };
+}
+
+const notConfigured = () => {
+  throw new PrintError('no printer is set up');
+};
+
+function aQueue(parts: Partial<ConstructorParameters<typeof PrintQueue>[0]> = {}) {
+  const queue = new PrintQueue({
+    db,
+    now,
+    devicePrinter: notConfigured,
+    stationPrinter: notConfigured,
+    ...parts,
+  });
+  const receipt = (text: string) => queue.enqueue({ docType: 'receipt', bytes: Buffer.from(text) });
+  return { queue, receipt };
+}
+
+const allPrinted = (queue: PrintQueue) =>
+  vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ pending: 0, printing: 0 }));
+
+test('a printer that is off delays its paper, oldest first, and loses and doubles none', async () => {
+  const printer = new PracticePrinter();
+  await printer.switchOn();
+  printer.switchOff();
+  const waits: number[] = [];
+  const { queue, receipt } = aQueue({
+    devicePrinter: () =>
+      new NetworkTransport('192.168.1.50', 9100, { connect: printer.connect, addressOf: async () => '' }),
+    async sleep(ms) {
+      waits.push(ms);
+      if (waits.length === 7) await printer.switchOn();
+    },
+  });
+  const first = receipt('fiş 41');
+  receipt('fiş 42');
+  queue.start();
+  await allPrinted(queue);
+
+  expect(waits).toEqual([1000, 2000, 5000, 15_000, 60_000, 60_000, 60_000]);
+  await vi.waitFor(() => expect(printer.printed.map(String)).toEqual(['fiş 41', 'fiş 42']));
+  expect(queue.getJob(first)).toMatchObject({ status: 'done', attempts: 7, lastError: null });
+  printer.switchOff();
+});
+
+test("a job is stored with the caller's transaction or not at all, and prints only after it", async () => {
+  const { paper, transport } = aPrinter();
+  const { queue, receipt } = aQueue({ devicePrinter: () => transport });
+  queue.start();
+  const changed = vi.fn();
+  queue.on('changed', changed);
+
+  expect(() =>
+    db.transaction(() => {
+      receipt('never taken');
+      throw new Error('no number left');
+    })(),
+  ).toThrow();
+  db.transaction(() => {
+    receipt('taken');
+    expect(changed).not.toHaveBeenCalled();
+  })();
+  await allPrinted(queue);
+
+  expect(paper).toEqual(['taken']);
+  expect(changed).toHaveBeenLastCalledWith({ pending: 0, printing: 0, done: 1, failed: 0 });
+});
+
+test('a job caught printing when the program ends prints again at the next start', async () => {
+  let finishPaper = () => {};
+  const { transport } = aPrinter(() => new Promise((resolve) => (finishPaper = resolve)));
+  const before = aQueue({ devicePrinter: () => transport });
+  before.queue.start();
+  before.receipt('fiş 42');
+  await vi.waitFor(() => expect(before.queue.queueStatus().printing).toBe(1));
+  before.queue.stop();
+  db.close();
+  finishPaper();
+
+  db = openLocalDb(join(folder, 'dazazedere.db'));
+  const { paper, transport: printer } = aPrinter();
+  const { queue } = aQueue({ devicePrinter: () => printer });
+  expect(queue.queueStatus().printing).toBe(1);
+  queue.start();
+  await allPrinted(queue);
+  expect(paper).toEqual(['fiş 42']);
+});
+
+test('each job finds its printer; one that is set up wrongly fails at once and can be printed again', async () => {
+  const [device, grill, unsaved] = [aPrinter(), aPrinter(), aPrinter()];
+  let devicePrinter: () => PrinterTransport = notConfigured;
+  const { queue, receipt } = aQueue({
+    devicePrinter: () => devicePrinter(),
+    stationPrinter: (target) => (target === 'grill' ? grill.transport : notConfigured()),
+  });
+  queue.start();
+  const failed = receipt('fiş 42');
+  queue.enqueue({ docType: 'kitchen', bytes: Buffer.from('2x Adana'), printerTarget: 'grill' });
+  const trial = queue.enqueue({
+    docType: 'test',
+    bytes: Buffer.from('deneme'),
+    transportOverride: () => unsaved.transport,
+  });
+  await allPrinted(queue);
+
+  expect(queue.getJob(failed)).toMatchObject({
+    status: 'failed',
+    attempts: 1,
+    lastError: 'no printer is set up',
+  });
+  expect([device.paper, grill.paper, unsaved.paper]).toEqual([[], ['2x Adana'], ['deneme']]);
+
+  devicePrinter = () => device.transport;
+  expect([failed, trial, 'unknown'].map((id) => queue.reprint(id))).toEqual([true, true, false]);
+  await allPrinted(queue);
+  expect(device.paper).toEqual(['fiş 42', 'deneme']);
+});
+
+test('a database that refuses to write holds printing up for a minute instead of spinning', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { paper, transport } = aPrinter();
+  const waits: number[] = [];
+  const { queue, receipt } = aQueue({
+    devicePrinter: () => transport,
+    async sleep(ms) {
+      waits.push(ms);
+      db.exec('DROP TRIGGER full_disk');
+    },
+  });
+  db.exec(
+    "CREATE TRIGGER full_disk BEFORE UPDATE ON print_jobs BEGIN SELECT RAISE(FAIL, 'database or disk is full'); END",
+  );
+  receipt('fiş 42');
+  queue.start();
+  await vi.waitFor(() => expect(paper).toEqual(['fiş 42']));
+
+  expect(waits).toEqual([60_000]);
+  expect(error).toHaveBeenCalledWith('[print-queue] processing loop crashed:', expect.any(Error));
+  error.mockRestore();
+});
+
+test('the list shows the newest jobs without their bytes; only failed ones can be cleared', async () => {
+  const { queue, receipt } = aQueue();
+  const ids = Array.from({ length: 51 }, (_, index) => receipt(`fiş ${index}`));
+  expect(queue.listJobs().map(({ id }) => id)).toEqual(ids.slice(1).reverse());
+  expect(queue.listJobs()[0]).toEqual({
+    id: ids[50],
+    docType: 'receipt',
+    status: 'pending',
+    attempts: 0,
+    lastError: null,
+    orderId: null,
+    createdAt: expect.any(String),
+    updatedAt: expect.any(String),
+  });
+
+  expect(queue.clearFailed()).toBe(0);
+  queue.start();
+  await allPrinted(queue);
+  expect(queue.clearFailed()).toBe(51);
+  expect(queue.listJobs()).toEqual([]);
+});

@@ -1,0 +1,209 @@
+import { EventEmitter } from 'node:events';
+import type { ServerClient } from '@service/app/server-client';
+import type { LocalDb } from '@service/orders/local-db';
+import type { PrintJob, StationJob } from '@shared/device/print-jobs';
+import type { ServerResult } from '@shared/device/server-result';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import type { PrintAckInput, PrintDoc, PrintRequestedPush } from '@shared/records/printing/print-requests';
+import type { PrintQueue } from './print-queue';
+
+// A request lives this long in the cloud; an answer after that would reach nobody.
+const STATION_WATCH_MS = 10 * 60_000;
+
+const ACK_ATTEMPTS = 3;
+const ACK_RETRY_MS = 2000;
+
+const REMEMBERED_REQUESTS = 200;
+
+export const PRINT_ERROR_KEYS = { orderNotFound: 'print.not_found', noPrinter: 'print.no_printer' } as const;
+
+// What the station needs of the order service.
+type Orders = {
+  applyServerOrder(order: OrderDto): unknown;
+  printDocs(orderId: string, docs: readonly PrintDoc[]): Promise<string[]>;
+  printKitchen(orderId: string, lineIds: readonly string[]): Promise<string[]>;
+};
+
+type Surroundings = {
+  isEnabled(): boolean;
+  stationId: string;
+  db: Pick<LocalDb, 'open'>;
+  client: Pick<ServerClient, 'request'>;
+  orders: Orders;
+  queue: Pick<PrintQueue, 'getJob' | 'on' | 'off'>;
+};
+
+// Prints at the till what staff ask for on their phones. Every till hears of a request; the cloud gives it to one.
+export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
+  readonly #surroundings: Surroundings;
+  readonly #seenRequests = new Set<string>();
+
+  constructor(surroundings: Surroundings) {
+    super();
+    this.#surroundings = surroundings;
+  }
+
+  // Answers what the cloud was told, or `null` when this till had nothing to say.
+  async handle(push: PrintRequestedPush): Promise<PrintAckInput | null> {
+    try {
+      if (!this.#surroundings.isEnabled() || !this.#isNew(push.requestId)) return null;
+      return await this.#serve(push);
+    } catch (error) {
+      if (this.#isRunning) console.error(`[print-station] ${push.requestId} failed`, error);
+      return null;
+    }
+  }
+
+  async #serve(push: PrintRequestedPush): Promise<PrintAckInput | null> {
+    const { requestId, orderId } = push;
+    const path = `/print-requests/${encodeURIComponent(requestId)}`;
+    const claim = await this.#post(`${path}/claim`, { stationId: this.#surroundings.stationId });
+    if (!claim.ok) {
+      console.info(`[print-station] ${requestId} not ours (status ${claim.status})`);
+      return null;
+    }
+
+    const order = await this.#attempt(
+      () => this.#readOrder(orderId),
+      `${requestId} order could not be stored`,
+    );
+    const receipt = await this.#printReceipt(push, order);
+    const kitchenGotIt = !push.docs.includes('kitchen') || (await this.#printKitchen(push, order));
+    if (!receipt) {
+      console.warn(`[print-station] ${requestId} did not settle; no answer sent`);
+      return null;
+    }
+
+    const outcome: PrintAckInput =
+      receipt.status === 'printed' && !kitchenGotIt ? { status: 'failed' } : receipt;
+    const { status: phase, ...reason } = outcome;
+    this.#announce(push, order, { phase, ...reason });
+    const ack = await this.#post(`${path}/ack`, outcome);
+    if (!ack.ok) console.warn(`[print-station] ${requestId} ack failed (status ${ack.status})`);
+    return outcome;
+  }
+
+  // A push can arrive twice, also while its request is still in hand.
+  #isNew(requestId: string): boolean {
+    if (this.#seenRequests.has(requestId)) return false;
+    this.#seenRequests.add(requestId);
+    const [oldest] = this.#seenRequests;
+    if (this.#seenRequests.size > REMEMBERED_REQUESTS) this.#seenRequests.delete(oldest!);
+    return true;
+  }
+
+  async #post(path: string, body: unknown): Promise<ServerResult> {
+    for (let attempt = 1; ; attempt += 1) {
+      const answer = await this.#surroundings.client.request('POST', path, body);
+      const mayPass = answer.status === 0 || answer.status >= 500;
+      if (!mayPass || attempt === ACK_ATTEMPTS) return answer;
+      await new Promise((resolve) => setTimeout(resolve, ACK_RETRY_MS));
+    }
+  }
+
+  // The local copy gets the newest version before anything prints, a new round of a table included.
+  async #readOrder(orderId: string): Promise<OrderDto | null> {
+    const answer = await this.#surroundings.client.request('GET', `/orders/${encodeURIComponent(orderId)}`);
+    if (!answer.ok) return null;
+    const order = orderDtoSchema.safeParse(answer.body);
+    if (!order.success) {
+      console.warn('[print-station] dropped invalid GET /orders/:id response');
+      return null;
+    }
+    this.#surroundings.orders.applyServerOrder(order.data);
+    return order.data;
+  }
+
+  // `null`: the paper isn't out yet and the phone no longer waits. The receipt prints from the local copy, so the order
+  // need not have been read.
+  async #printReceipt(push: PrintRequestedPush, order: OrderDto | null): Promise<PrintAckInput | null> {
+    const { orders } = this.#surroundings;
+    const jobIds = await this.#attempt(
+      () => orders.printDocs(push.orderId, ['receipt']),
+      `${push.requestId} could not be queued`,
+    );
+    if (!jobIds) return { status: 'failed' };
+    if (jobIds.length > 0) this.#announce(push, order, { phase: 'printing' });
+    return this.#verdict(jobIds);
+  }
+
+  // Answers whether the kitchen's tickets are in the queue. That no station prints these lines is no failure.
+  async #printKitchen(push: PrintRequestedPush, order: OrderDto | null): Promise<boolean> {
+    if (!order) return false;
+    const lineIds = roundOf(order, push.roundId);
+    if (lineIds.length === 0) return true;
+    const { orders } = this.#surroundings;
+    const jobIds = await this.#attempt(
+      () => orders.printKitchen(order.id, lineIds),
+      `${push.requestId} station tickets failed`,
+    );
+    return jobIds !== null;
+  }
+
+  async #verdict(jobIds: readonly string[]): Promise<PrintAckInput | null> {
+    const { queue } = this.#surroundings;
+    const settled = () => settleJobs(jobIds.map((id) => queue.getJob(id)));
+    const atOnce = settled();
+    if (atOnce) return atOnce;
+
+    return new Promise((resolve) => {
+      const end = (outcome: PrintAckInput | null) => {
+        clearTimeout(timer);
+        queue.off('changed', check);
+        resolve(outcome);
+      };
+      const check = () => {
+        const outcome = settled();
+        if (outcome) end(outcome);
+      };
+      const timer = setTimeout(() => end(null), STATION_WATCH_MS);
+      queue.on('changed', check);
+    });
+  }
+
+  // `null`, and a line in the log, when it failed.
+  async #attempt<Result>(work: () => Promise<Result>, failure: string): Promise<Result | null> {
+    try {
+      return await work();
+    } catch (error) {
+      if (!this.#isRunning) throw error;
+      console.error(`[print-station] ${failure}`, error);
+      return null;
+    }
+  }
+
+  // Quitting closes the database under whatever is still under way.
+  get #isRunning(): boolean {
+    return this.#surroundings.db.open;
+  }
+
+  #announce(
+    { requestId, orderId, requestedByName }: PrintRequestedPush,
+    order: OrderDto | null,
+    progress: Pick<StationJob, 'phase' | 'errorKey'>,
+  ): void {
+    this.emit('job', {
+      requestId,
+      orderId,
+      dailyNumber: order?.dailyNumber ?? null,
+      tableName: order?.tableName ?? null,
+      requestedByName,
+      ...progress,
+    });
+  }
+}
+
+// A table's round is named by its first line; without one it is the whole order.
+function roundOf({ items }: OrderDto, roundId: string | undefined): string[] {
+  const first = roundId === undefined ? 0 : items.findIndex(({ id }) => id === roundId);
+  return first < 0 ? [] : items.slice(first).map(({ id }) => id);
+}
+
+// `null` while the paper is still on its way.
+function settleJobs(jobs: readonly (PrintJob | null)[]): PrintAckInput | null {
+  if (jobs.length === 0) return { status: 'failed', errorKey: PRINT_ERROR_KEYS.orderNotFound };
+  if (jobs.some((job) => job?.status === 'failed'))
+    return { status: 'failed', errorKey: PRINT_ERROR_KEYS.noPrinter };
+  if (jobs.includes(null)) return { status: 'failed' };
+  return jobs.every((job) => job?.status === 'done') ? { status: 'printed' } : null;
+}

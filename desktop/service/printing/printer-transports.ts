@@ -1,0 +1,18 @@
+import type { World } from '@service/world';
+import type { PrinterSettings } from '@shared/device/device-settings';
+import { BridgeTransport, type BridgeWorld } from './bridge-transport';
+import { NetworkTransport } from './network-transport';
+
+// Carries one finished document to one printer. What goes wrong on the way is a `PrintError`.
+export type PrinterTransport = {
+  readonly kind: 'network' | 'bridge';
+  print(bytes: Uint8Array): Promise<void>;
+};
+
+export type PrinterWorld = Pick<World, 'packaged' | 'connect' | 'addressOf'> & BridgeWorld;
+
+export function createPrinterTransport(printer: PrinterSettings, world: PrinterWorld): PrinterTransport {
+  if (printer.transport === 'network') return new NetworkTransport(printer.host, printer.port, world);
+  // An installed program starts its own helper only, whatever the settings name.
+  return new BridgeTransport(printer.queueName, world.packaged ? '' : printer.bridgePath, world);
+}

@@ -1,0 +1,50 @@
+import type { PrinterSettings } from '@shared/device/device-settings';
+import { expect, test, vi } from 'vitest';
+import { aStation } from './practice-kitchen';
+import { PracticePrinter } from './practice-printer';
+import { printerTargetOf, stationTransport } from './station-printer';
+
+const devicePrinter: PrinterSettings = {
+  transport: 'bridge',
+  host: '',
+  port: 9100,
+  queueName: 'Kasa',
+  bridgePath: '/opt/own/print-bridge.exe',
+  cols: 48,
+  codepage: 13,
+};
+
+const world = (printer: PracticePrinter) => ({
+  packaged: false,
+  connect: printer.connect,
+  addressOf: async () => '192.168.1.60',
+  spawn: () => {
+    throw new Error('not started');
+  },
+  shell: { program: { resourcesFolder: '/opt/pos' } },
+});
+
+test("a stored ticket still reaches its station's printer", async () => {
+  const printer = new PracticePrinter();
+  await printer.switchOn();
+  const target = printerTargetOf(aStation('Izgara').printer);
+  await stationTransport(target, devicePrinter, world(printer)).print(Buffer.from('2x Adana'));
+  await vi.waitFor(() => expect(printer.printed.map(String)).toEqual(['2x Adana']));
+  printer.switchOff();
+});
+
+test("a station's Windows queue is reached with the helper that ships with the program", async () => {
+  const target = printerTargetOf({ ...aStation('Bar').printer, transport: 'bridge', queueName: 'Bar' });
+  const transport = stationTransport(target, devicePrinter, world(new PracticePrinter()));
+  await expect(transport.print(Buffer.from('3x Ayran'))).rejects.toThrow(
+    '/opt/pos/print-bridge.exe: not started',
+  );
+});
+
+test.each(['izgara', '{"transport":"network","host":"8.8.8.8"}'])(
+  "a damaged target fails instead of printing on the device's own printer: %s",
+  (target) =>
+    expect(() => stationTransport(target, devicePrinter, world(new PracticePrinter()))).toThrow(
+      'kitchen station printer is invalid',
+    ),
+);

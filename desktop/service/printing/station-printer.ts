@@ -1,0 +1,21 @@
+import { readJson } from '@service/app/json-text';
+import type { PrinterSettings } from '@shared/device/device-settings';
+import { type KitchenPrinter, kitchenPrinterSchema } from '@shared/device/kitchen-stations';
+import { PrintError } from './print-error';
+import { createPrinterTransport, type PrinterTransport, type PrinterWorld } from './printer-transports';
+
+// Stored with the ticket, so that it still reaches this printer when the station has changed meanwhile.
+export const printerTargetOf = (printer: KitchenPrinter): string => JSON.stringify(printer);
+
+export const parsePrinterTarget = (target: string): KitchenPrinter | null =>
+  kitchenPrinterSchema.safeParse(readJson(target)).data ?? null;
+
+export function stationTransport(
+  target: string,
+  devicePrinter: PrinterSettings,
+  world: PrinterWorld,
+): PrinterTransport {
+  const printer = parsePrinterTarget(target);
+  if (!printer) throw new PrintError('kitchen station printer is invalid');
+  return createPrinterTransport({ ...devicePrinter, ...printer, bridgePath: '' }, world);
+}

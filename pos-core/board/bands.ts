@@ -1,6 +1,6 @@
+import { newestFirst, oldestFirst } from '@core/orders/by-creation';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderChannel, OrderStatus } from '@shared/domain/vocabulary/enumerations';
-import { newestFirst, oldestFirst } from '../orders/by-creation';
 
 // The bands that the board shows, from top to bottom.
 export const OPEN_BANDS = ['new', 'toDispatch', 'enRoute'] as const;

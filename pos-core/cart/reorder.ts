@@ -1,7 +1,7 @@
+import { validateModifierSelections } from '@core/menu/modifier-selection';
 import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
-import { validateModifierSelections } from '../menu/modifier-selection';
 import type { CartLine, CartLineDraft } from './cart-line';
 
 type Menu = Pick<MenuSnapshot, 'categories'>;

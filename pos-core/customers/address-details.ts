@@ -1,10 +1,10 @@
+import type { Translate } from '@core/translate';
 import {
   type AddressDetail,
   type AddressDetails,
   addressDetailsLine,
   normalizeAddressDetail,
 } from '@shared/domain/customers/customer';
-import type { Translate } from '../translate';
 
 // Building, floor and door stand apart from the address, which the map search rewrites.
 

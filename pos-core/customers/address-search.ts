@@ -1,4 +1,4 @@
-import { foldTr } from '../search-text';
+import { foldTr } from '@core/search-text';
 
 const ADDRESS_SEARCH_MIN_CHARS = 2;
 const ADDRESS_SEARCH_MAX_CHARS = 200;

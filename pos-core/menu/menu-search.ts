@@ -1,5 +1,5 @@
+import { foldTr } from '@core/search-text';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
-import { foldTr } from '../search-text';
 import { activeInOrder } from './sort-order';
 
 export type MenuHit = { categoryId: string; categoryName: string; product: MenuSnapshotProduct };

@@ -1,5 +1,5 @@
+import type { CartLineDraft, CartModifier } from '@core/cart/cart-line';
 import type { MenuSnapshotModifierGroup, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
-import type { CartLineDraft, CartModifier } from '../cart/cart-line';
 import { type ModifierSelection, validateModifierSelections } from './modifier-selection';
 import { activeInOrder, bySortOrder } from './sort-order';
 

@@ -1,5 +1,5 @@
+import type { Translate } from '@core/translate';
 import { type OrderHistoryEventDto, REMOVAL_ACTIONS } from '@shared/domain/orders/order-history';
-import type { Translate } from '../translate';
 
 // What happened to an order, as one sentence. The cloud writes the facts of an event as it likes:
 // whatever is missing or of another kind must not keep staff from reading the rest.

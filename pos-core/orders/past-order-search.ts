@@ -1,3 +1,5 @@
+import { belongsToOrderScreen, classifyBand } from '@core/board/bands';
+import { foldTr } from '@core/search-text';
 import type { OrderDto } from '@shared/domain/orders/order';
 import {
   ORDER_CHANNELS,
@@ -5,8 +7,6 @@ import {
   type OrderStatus,
   type PaymentMethod,
 } from '@shared/domain/vocabulary/enumerations';
-import { belongsToOrderScreen, classifyBand } from '../board/bands';
-import { foldTr } from '../search-text';
 import { newestFirst } from './by-creation';
 
 export type PastOrderSource = 'delivery' | 'table';

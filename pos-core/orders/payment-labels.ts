@@ -1,6 +1,6 @@
+import type { Translate } from '@core/translate';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { MealCardBrand, PaymentMethod } from '@shared/domain/vocabulary/enumerations';
-import type { Translate } from '../translate';
 import { requiresMealCardBrand } from './payment-details';
 
 export const paymentMethodKey = (method: PaymentMethod) => `paymentMethod.${method}`;

@@ -87,7 +87,8 @@ class PaperReader {
   }
 
   private readGs(bytes: Uint8Array): number {
-    const [command, argument = 0] = [String.fromCharCode(bytes[1] ?? 0), bytes[2]];
+    const command = String.fromCharCode(bytes[1] ?? 0);
+    const argument = bytes[2] ?? 0;
     if (command === '(' && argument === 107) return this.readQr(bytes);
     if (command === 'v' && argument === 48) return this.readRaster(bytes);
     if (command === '!') return this.readSize(argument);

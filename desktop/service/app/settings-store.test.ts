@@ -3,9 +3,10 @@ import { openLocalDb } from '@service/orders/local-db';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { SystemEncryption } from '@shell/string-encryption';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { lockedApiUrl } from './build-settings';
 import { settingsForPage, settingsFromPage } from './caller-id-token';
 import { sanitizePrinterOverride } from './settings-rules';
-import { lockedApiUrl, SettingsStore } from './settings-store';
+import { SettingsStore } from './settings-store';
 
 let db: ReturnType<typeof openLocalDb>;
 let encryption: SystemEncryption;

@@ -6,12 +6,6 @@ import { CallerIdToken } from './caller-id-token';
 import { readJson } from './json-text';
 import { sanitizeSettings } from './settings-rules';
 
-// The cloud address that a build carries, or null when what it was given is none.
-export function lockedApiUrl(buildSetting: string | undefined): string | null {
-  const address = buildSetting?.trim().replace(/\/+$/, '') ?? '';
-  return /^https:\/\/\S+$/i.test(address) ? address : null;
-}
-
 // Nothing is kept in memory, so that a changed setting holds from its next use on.
 export class SettingsStore extends EventEmitter<{ changed: [DeviceSettings] }> {
   readonly #db: LocalDb;

@@ -1,0 +1,60 @@
+import type { World } from '../world';
+import { CLOUD_ADDRESS, lockedApiUrl } from './build-settings';
+import { type ClientLogConfig, sendClientLog } from './client-log';
+import type { FlightRecorder } from './run-marker';
+import { logStartupFailure } from './start-log';
+
+// What this run leaves behind for whoever looks for the cause of a failure: the trail of its marker, a log, and word to the
+// cloud. It is there before anything else, so it loads nothing that takes time.
+export class Diagnostics {
+  // Set once the run has its marker; notes before that are lost.
+  recorder: FlightRecorder | null = null;
+  readonly #world: World;
+  readonly #clientLog: ClientLogConfig;
+
+  constructor(world: World) {
+    this.#world = world;
+    const { program, computer } = world.shell;
+    this.#clientLog = {
+      cloudAddress: lockedApiUrl(CLOUD_ADDRESS),
+      crashReportsAddress: process.env.TARLEMO_CRASH_REPORTS || null,
+      version: program.version,
+      platform: `${computer.platform}-${computer.arch} ${computer.osVersion}`,
+      restaurantId: () => null,
+    };
+  }
+
+  setRemoteLogRestaurant(source: () => string | null) {
+    this.#clientLog.restaurantId = source;
+  }
+
+  reportClientStart(context: string) {
+    void sendClientLog(this.#clientLog, { kind: 'start', context, message: 'ok' });
+  }
+
+  readonly note = (event: string) => this.recorder?.note(event);
+
+  readonly log = (context: string, error: unknown): string => {
+    console.error(`[main] ${context}`, error);
+    const { shell, now } = this.#world;
+    return logStartupFailure(shell.dataFolder, this.#clientLog, context, error, new Date(now()));
+  };
+
+  // After each of these the service goes on running.
+  followFailures() {
+    const { shell } = this.#world;
+    const record = (event: string, context: string, error: unknown) => {
+      this.note(event);
+      this.log(context, error);
+    };
+    for (const [event, name] of [
+      ['uncaught-exception', 'uncaughtException'],
+      ['unhandled-rejection', 'unhandledRejection'],
+    ] as const) {
+      shell.on(event, (error) => record(name, name, error));
+    }
+    shell.on('helper-gone', (type, reason) =>
+      record(`child-process-gone ${type} ${reason}`, `child-process-gone ${type}`, reason),
+    );
+  }
+}

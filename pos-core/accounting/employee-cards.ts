@@ -11,7 +11,7 @@ export type EmployeeForm = {
   startedOn: string;
 };
 
-export const orNull = (value: string) => value.trim() || null;
+const orNull = (value: string) => value.trim() || null;
 
 // The wage that doesn't apply is sent as 0, so that a changed pay type leaves no old wage behind.
 export const buildEmployeeInput = (form: EmployeeForm): CreateEmployeeInput => ({

@@ -11,13 +11,11 @@ export type CategoryTotal = ExpenseSummaryDto['byCategory'][number];
 
 export function rankCategories(rows: readonly CategoryTotal[]) {
   const byCategory = new Map(rows.map((row) => [row.category, row]));
-  const inOrder = CATEGORY_ORDER.map((category) => ({ category, row: byCategory.get(category) }));
-  return {
-    ranked: inOrder
-      .flatMap(({ row }) => (row && row.totalKurus > 0 ? [row] : []))
-      .sort((a, b) => b.totalKurus - a.totalKurus),
-    zero: inOrder.flatMap(({ category, row }) => (row && row.totalKurus > 0 ? [] : [category])),
-  };
+  const ranked = CATEGORY_ORDER.flatMap((category) => byCategory.get(category) ?? [])
+    .filter(({ totalKurus }) => totalKurus > 0)
+    .sort((a, b) => b.totalKurus - a.totalKurus);
+  const zero = CATEGORY_ORDER.filter((category) => !ranked.some((row) => row.category === category));
+  return { ranked, zero };
 }
 
 // At most `limit` lines: what doesn't fit is folded into the last one.

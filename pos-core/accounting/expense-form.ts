@@ -35,7 +35,7 @@ export const expenseFormIsValid = ({
 }: Pick<ExpenseForm, 'category' | 'amountKurus' | 'note'>) =>
   amountKurus > 0 && (!noteRequiredFor(category) || note.trim() !== '');
 
-export const filled = (value: string) => value.trim() || undefined;
+const filled = (value: string) => value.trim() || undefined;
 
 export const buildExpenseInput = (form: ExpenseForm): CreateExpenseInput => ({
   category: form.category,

@@ -5,26 +5,26 @@ import { type Tile, tile } from './tile';
 
 // The overview's sales by channel and by payment: a tile for each group, also for one without sales.
 
-export const CHANNEL_TILE_ORDER = ['TABLE', 'SELF_SERVICE', 'PLATFORM', 'PHONE'] as const;
+const CHANNEL_TILE_ORDER = ['TABLE', 'SELF_SERVICE', 'PLATFORM', 'PHONE'] as const;
 // Open accounts (CARI) count among the others.
-export const PAYMENT_TILE_ORDER = ['CASH', 'CARD', 'ONLINE', 'MEAL_CARD', 'OTHER'] as const;
+const PAYMENT_TILE_ORDER = ['CASH', 'CARD', 'ONLINE', 'MEAL_CARD', 'OTHER'] as const;
 
-export const channelLabelKey = (group: ChannelGroup) => `reports.genel.channel.${group}`;
-export const paymentLabelKey = (group: PaymentGroup) => `reports.genel.payment.${group}`;
+const channelLabelKey = (group: ChannelGroup) => `reports.genel.channel.${group}`;
+const paymentLabelKey = (group: PaymentGroup) => `reports.genel.payment.${group}`;
 
 const sumBuckets = (buckets: readonly (OverviewBucket | undefined)[]): OverviewBucket => ({
   orderCount: buckets.reduce((sum, bucket) => sum + (bucket?.orderCount ?? 0), 0),
   totalKurus: buckets.reduce((sum, bucket) => sum + (bucket?.totalKurus ?? 0), 0),
 });
 
-export const orderedChannels = (window: OverviewWindow | null) =>
+const orderedChannels = (window: OverviewWindow) =>
   CHANNEL_TILE_ORDER.map((key) => ({
     key,
-    ...sumBuckets([window?.channels.find(({ channel }) => channel === key)]),
+    ...sumBuckets([window.channels.find(({ channel }) => channel === key)]),
   }));
 
-export function orderedPayments(window: OverviewWindow | null) {
-  const rowOf = (group: PaymentGroup) => window?.payments.find(({ payment }) => payment === group);
+function orderedPayments(window: OverviewWindow) {
+  const rowOf = (group: PaymentGroup) => window.payments.find(({ payment }) => payment === group);
   return PAYMENT_TILE_ORDER.map((key) => ({
     key,
     ...sumBuckets(key === 'OTHER' ? [rowOf('OTHER'), rowOf('CARI')] : [rowOf(key)]),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { comparisonScope, comparisonSentence, formatRangeDates } from './comparison';
+import { comparisonScope, comparisonSentence } from './comparison';
 
 test.each([
   { from: '2025-03-05', to: '2025-03-05', scope: 'daily' },
@@ -13,17 +13,15 @@ test.each([
   expect(comparisonScope(range)).toBe(scope);
 });
 
-test('a comparison names one day or both ends of the periods', () => {
-  const march = { from: '2025-03-01', to: '2025-03-31' };
+test.each([
+  { locale: 'tr', sentence: 'sentenceDay: 05.03.2025, 01.03.2025 – 31.03.2025' },
+  { locale: 'en', sentence: 'sentenceDay: 05/03/2025, 01/03/2025 – 31/03/2025' },
+])('a comparison names a day or both ends of a period ($locale)', ({ locale, sentence }) => {
+  const translate = (key: string, values = {}) => `${key}: ${Object.values(values).join(', ')}`;
   const day = { from: '2025-03-05', to: '2025-03-05' };
-  expect(formatRangeDates(march, 'tr')).toBe('01.03.2025 – 31.03.2025');
-  expect(formatRangeDates(day, 'en')).toBe('05/03/2025');
-
-  const translate = (key: string, values = {}) => [key, ...Object.values(values)].join(' | ');
-  expect(comparisonSentence(day, day, 'tr', translate)).toBe(
-    'reports.genel.compare.sentenceDay | 05.03.2025 | 05.03.2025',
-  );
-  expect(comparisonSentence(march, day, 'tr', translate)).toBe(
-    'reports.genel.compare.sentenceSpan | 01.03.2025 – 31.03.2025 | 05.03.2025',
+  const month = { from: '2025-03-01', to: '2025-03-31' };
+  expect(comparisonSentence(day, month, locale, translate)).toBe(`reports.genel.compare.${sentence}`);
+  expect(comparisonSentence(month, day, locale, translate)).toMatch(
+    /^reports\.genel\.compare\.sentenceSpan:/,
   );
 });

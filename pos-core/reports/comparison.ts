@@ -2,7 +2,7 @@ import type { DayRange } from '@core/clock-window';
 import type { Translate } from '@core/translate';
 import { daysBetween } from '@shared/records/reports/report-period';
 
-export const rangeDayCount = ({ from, to }: DayRange) => daysBetween(from, to) + 1;
+const rangeDayCount = ({ from, to }: DayRange) => daysBetween(from, to) + 1;
 
 export function comparisonScope(range: DayRange): 'daily' | 'weekly' | 'monthly' | 'custom' {
   const days = rangeDayCount(range);
@@ -17,7 +17,7 @@ export function formatDateDots(day: string, locale: string) {
   return [date, month, year].join(locale === 'en' ? '/' : '.');
 }
 
-export function formatRangeDates({ from, to }: DayRange, locale: string) {
+function formatRangeDates({ from, to }: DayRange, locale: string) {
   const first = formatDateDots(from, locale);
   return from === to ? first : `${first} – ${formatDateDots(to, locale)}`;
 }

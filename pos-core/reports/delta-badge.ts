@@ -9,25 +9,20 @@ export type DeltaBadge = {
 
 // "+12,5%", "-3,0%". Counted in whole tenths of a percent, so that an exact half is seen as one: it goes away
 // from zero.
-export function percentDeltaLabel(current: number, previous: number | null): string | null {
-  if (previous === null) return null;
+function percentDeltaLabel(current: number, previous: number): string | null {
   if (previous === 0) return current === 0 ? '0%' : null;
   const tenths = Math.round((Math.abs(current - previous) * 1000) / Math.abs(previous));
   const sign = { up: '+', down: '-', flat: '' }[deltaDirection(current, previous)];
   return `${sign}${Math.floor(tenths / 10)},${tenths % 10}%`;
 }
 
-export function deltaDirection(current: number, previous: number | null): DeltaBadge['direction'] {
-  if (previous === null || current === previous) return 'flat';
+function deltaDirection(current: number, previous: number): DeltaBadge['direction'] {
+  if (current === previous) return 'flat';
   return current > previous ? 'up' : 'down';
 }
 
-export function deltaTone(
-  current: number,
-  previous: number | null,
-  lowerIsBetter: boolean,
-): DeltaBadge['tone'] {
-  if (previous === null || current === previous) return null;
+function deltaTone(current: number, previous: number, lowerIsBetter: boolean): DeltaBadge['tone'] {
+  if (current === previous) return null;
   return current > previous === lowerIsBetter ? 'down' : 'up';
 }
 

@@ -13,7 +13,7 @@ export const eachHour = <Result>(make: (hour: number, label: string) => Result) 
 
 export const rowAt = (rows: readonly HourlyRow[], label: string) => rows.find(({ hour }) => hour === label);
 
-export function metricOf(row: HourlyRow | undefined, metric: HourlyMetric): number {
+function metricOf(row: HourlyRow | undefined, metric: HourlyMetric): number {
   if (!row) return 0;
   return metric === 'orders' ? row.orderCount : row.grandTotalKurus;
 }

@@ -25,7 +25,7 @@ export function salesTiles(
   ];
 }
 
-export const netSub = (discountKurus: number, translate: Translate) =>
+const netSub = (discountKurus: number, translate: Translate) =>
   discountKurus > 0
     ? translate('reports.genel.sub.netDiscount', { amount: formatKurus(discountKurus) })
     : translate('reports.genel.sub.netNoDiscount');

@@ -9,14 +9,14 @@ const format = (language: string, day: string, fields: Intl.DateTimeFormatOption
   new Intl.DateTimeFormat(language, { ...fields, timeZone: 'UTC' }).format(dayStart(day));
 
 // "3 Mart", also on a computer that is set to another time zone.
-export const intlDay = (day: string, locale: string, fields: Intl.DateTimeFormatOptions) =>
+const intlDay = (day: string, locale: string, fields: Intl.DateTimeFormatOptions) =>
   format(locale === 'en' ? 'en-GB' : 'tr', day, fields);
 
 export const monthTitle = (month: string, locale: string) =>
   format(locale === 'en' ? 'en' : 'tr', firstDayOf(month), { month: 'long', year: 'numeric' });
 
 // "3 Mart 2025", "3–9 Mart 2025", "28 Şub – 3 Mar 2025"
-export function rangeTitle(from: string, to: string, locale: string): string {
+function rangeTitle(from: string, to: string, locale: string): string {
   if (from === to) return intlDay(to, locale, LONG_DATE);
   if (monthOf(from) === monthOf(to)) {
     return `${intlDay(from, locale, { day: 'numeric' })}–${intlDay(to, locale, LONG_DATE)}`;
@@ -26,7 +26,7 @@ export function rangeTitle(from: string, to: string, locale: string): string {
   return `${intlDay(from, locale, isSameYear ? SHORT_DAY : withYear)} – ${intlDay(to, locale, withYear)}`;
 }
 
-export const weekTitle = (monday: string, locale: string) => rangeTitle(monday, weekEnd(monday), locale);
+const weekTitle = (monday: string, locale: string) => rangeTitle(monday, weekEnd(monday), locale);
 
 export function periodLabel(selection: PeriodSelection, locale: string): string {
   const { mode, anchor } = selection;

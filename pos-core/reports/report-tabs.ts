@@ -14,7 +14,7 @@ export const REPORT_TABS = [
 ] as const;
 export type ReportTab = (typeof REPORT_TABS)[number];
 
-export const TAB_ENDPOINT: Record<ReportTab, string> = {
+const TAB_ENDPOINT: Record<ReportTab, string> = {
   daySummary: '/reports/overview',
   platform: '/reports/channel-summary',
   tables: '/reports/tables',

@@ -14,7 +14,7 @@ export function tableSummaryTiles(totals: TableReport['totals'], translate: Tran
   ];
 }
 
-export function avgMinutesTile(minutes: number | null, translate: Translate): Tile {
+function avgMinutesTile(minutes: number | null, translate: Translate): Tile {
   const minutesTile = tile(
     {
       label: translate('reports.masa.metric.avgMinutes'),

@@ -22,16 +22,16 @@ export type Tile = {
   lead?: boolean;
 };
 
-const figure = (value: number | null | undefined, write: (value: number) => string) =>
-  value == null ? { value: '—', available: false } : { value: write(value), available: true };
+const figure = (value: number | null, write: (value: number) => string) =>
+  value === null ? { value: '—', available: false } : { value: write(value), available: true };
 
-export const moneyFigure = (kurus: number | null | undefined) => figure(kurus, formatKurus);
-export const countFigure = (count: number | null | undefined) => figure(count, String);
+const moneyFigure = (kurus: number | null) => figure(kurus, formatKurus);
+const countFigure = (count: number | null) => figure(count, String);
 
 const FIGURES = { money: moneyFigure, count: countFigure };
 export type FigureKind = keyof typeof FIGURES;
 
-export const previousFigure = (previous: number | null, kind: FigureKind) =>
+const previousFigure = (previous: number | null, kind: FigureKind) =>
   previous === null ? null : FIGURES[kind](previous).value;
 
 export type ComparedFigure = {

@@ -5,6 +5,7 @@ import { type NetworkInterfaceInfo, networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { DesktopShell, type ShellSetup } from '@shell/desktop-shell';
 import type { Shell } from '@shell/shell';
+import { updateSource } from './app/update-source';
 
 // Everything that the service takes from outside itself. Tests and practice runs hand in another one.
 export type World = {
@@ -22,9 +23,10 @@ export type World = {
 export function realWorld(practice?: ShellSetup['practice']): World {
   const packaged = import.meta.env.MODE === 'packaged';
   const programFolder = join(import.meta.dirname, '..');
+  const updates = packaged ? updateSource(programFolder) : undefined;
   return {
     packaged,
-    shell: new DesktopShell({ packaged, programFolder, practice }),
+    shell: new DesktopShell({ packaged, programFolder, practice, updates }),
     now: Date.now,
     connect,
     addressOf: async (host) => (await lookup(host, 4)).address,

@@ -17,7 +17,7 @@ import { chooseFile } from './save-dialog';
 import type { Shell, ShellEvents, WindowOptions } from './shell';
 import { claimDataFolder } from './single-instance';
 import { secrets } from './string-encryption';
-import { updater } from './updater';
+import { FeedUpdater, type UpdateSource } from './updater';
 import { lastPlace, placeFlags } from './window-place';
 
 const BROWSER_CLOSES_MS = 3000;
@@ -33,6 +33,8 @@ export type ShellSetup = {
   programFolder: string;
   // A run that must not touch this computer's own data, nor the world outside.
   practice?: { appDataFolder: string; browserFlags: readonly string[] } | undefined;
+  // Only an installed build that knows its feed keeps itself current.
+  updates?: UpdateSource | undefined;
 };
 
 export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
@@ -44,7 +46,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   readonly listPrinters = listPrinters;
   readonly chooseFile = chooseFile;
   readonly secrets = secrets;
-  readonly updater = updater;
+  readonly updater: FeedUpdater | null;
   readonly #setup: ShellSetup;
   #devtoolsPort: string | undefined;
   #browser: Promise<Browser> | null = null;
@@ -64,6 +66,8 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       resourcesFolder: programFolder,
       pid: process.pid,
     };
+    const program = { version, pid: process.pid, quit: () => this.quit() };
+    this.updater = setup.updates ? new FeedUpdater(setup.updates, program) : null;
     process.on('uncaughtException', (error) => {
       if (!this.emit('uncaught-exception', error)) this.#die(error);
     });
@@ -164,7 +168,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     if (this.#isQuitting) return;
     this.#isQuitting = true;
     this.emit('quit');
-    void this.#closeBrowser().then(() => process.exit(0));
+    void Promise.all([this.#closeBrowser(), this.updater?.installAtQuit()]).then(() => this.exit(0));
   }
 
   async #closeBrowser() {
@@ -175,6 +179,8 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   }
 
   exit(code: number): never {
+    // Node.js would first wait for a printer's name that is still being looked up, and hold our lock meanwhile.
+    if (process.getActiveResourcesInfo().includes('GetAddrInfoReqWrap')) process.kill(process.pid, 'SIGKILL');
     process.exit(code);
   }
 }

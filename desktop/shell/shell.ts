@@ -100,6 +100,8 @@ export interface Updater extends EventEmitter<UpdaterEvents> {
   autoDownload: boolean;
   installOnQuit: boolean;
   check(): Promise<void>;
+  // Rejects when what was downloaded is not, or no longer, what its maker signed.
+  verifyDownload(): Promise<void>;
   quitAndInstall(): void;
 }
 

@@ -1,3 +1,122 @@
-import type { Updater } from './shell';
+import { spawn } from 'node:child_process';
+import { EventEmitter } from 'node:events';
+import { createWriteStream } from 'node:fs';
+import { mkdir, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import { isInstalled } from '@shared/device/program-version';
+import type { Updater, UpdaterEvents } from './shell';
+import { isIntact, readUpdateFeed, type SignedUpdate } from './update-feed';
 
-export const updater: Updater | null = null;
+export type UpdateSource = {
+  feed: string;
+  publicKey: string;
+  // Where a downloaded installer waits, also for the next start.
+  folder: string;
+};
+
+type Program = { version: string; pid: number; quit(): void };
+
+// Looks for the next version, downloads it while staff work, and starts its installer when the program ends. Nothing runs
+// that its maker didn't sign.
+export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater {
+  autoDownload = false;
+  installOnQuit = false;
+  readonly #source: UpdateSource;
+  readonly #program: Program;
+  readonly #request: typeof fetch;
+  #downloading: Promise<void> | null = null;
+  #downloaded: { update: SignedUpdate; file: string } | null = null;
+  #opensAgain = false;
+
+  constructor(source: UpdateSource, program: Program, request = fetch) {
+    super();
+    this.#source = source;
+    this.#program = program;
+    this.#request = request;
+  }
+
+  async check(): Promise<void> {
+    this.emit('checking');
+    const { feed, publicKey } = this.#source;
+    const update = await readUpdateFeed(feed, publicKey, this.#request);
+    if (isInstalled(update.version, this.#program.version)) {
+      this.emit('not-available');
+      return;
+    }
+    this.emit('available', update.version);
+    if (!this.autoDownload) return;
+    this.#downloading ??= this.#fetch(update)
+      .catch((error) => void this.emit('error', error))
+      .finally(() => {
+        this.#downloading = null;
+      });
+  }
+
+  async verifyDownload(): Promise<void> {
+    const downloaded = this.#downloaded;
+    if (downloaded && (await isIntact(downloaded.file, downloaded.update))) return;
+    this.#downloaded = null;
+    if (downloaded) await rm(downloaded.file, { force: true });
+    throw new Error('the downloaded update is damaged');
+  }
+
+  quitAndInstall(): void {
+    this.#opensAgain = true;
+    this.#program.quit();
+  }
+
+  // The installer waits for the end of the process that it is told, asks nothing, and opens the program again with "--open".
+  async installAtQuit(): Promise<void> {
+    if (!this.#downloaded || !(this.installOnQuit || this.#opensAgain)) return;
+    const { file } = this.#downloaded;
+    try {
+      await this.verifyDownload();
+      const args = [`--after=${this.#program.pid}`, ...(this.#opensAgain ? ['--open'] : [])];
+      const installer = spawn(file, args, { detached: true, stdio: 'ignore' });
+      installer.on('error', (error) => console.error('[auto-update] the installer does not start', error));
+      installer.unref();
+    } catch (error) {
+      console.error('[auto-update]', error);
+    }
+  }
+
+  async #fetch(update: SignedUpdate): Promise<void> {
+    const { folder } = this.#source;
+    const file = join(folder, update.file);
+    await mkdir(folder, { recursive: true, mode: 0o700 });
+    // An earlier run may have downloaded it.
+    if (!(await isIntact(file, update))) {
+      await this.#download(update, file).catch(async (error) => {
+        await rm(file, { force: true });
+        throw error;
+      });
+    }
+    this.#downloaded = { update, file };
+    await this.verifyDownload();
+    await writeFile(join(folder, 'update-info.json'), JSON.stringify({ fileName: update.file }));
+    this.emit('downloaded', update.version, file);
+  }
+
+  async #download({ file, size }: SignedUpdate, target: string): Promise<void> {
+    const reply = await this.#request(new URL(file, this.#source.feed));
+    if (!reply.ok || !reply.body) throw new Error(`the update's download answers ${reply.status}`);
+    const report = (percent: number) => this.emit('progress', percent);
+    await pipeline(
+      reply.body,
+      async function* measured(chunks: AsyncIterable<Uint8Array>) {
+        let received = 0;
+        let percent = 0;
+        for await (const chunk of chunks) {
+          received += chunk.length;
+          if (received > size) throw new Error('the update is larger than announced');
+          const next = Math.floor((received / size) * 100);
+          if (next > percent) report(next);
+          percent = next;
+          yield chunk;
+        }
+      },
+      createWriteStream(target, { mode: 0o700 }),
+    );
+  }
+}

@@ -8,3 +8,17 @@ export type UpdateStatus = {
   // Installing means opening the download page.
   manualInstall: boolean;
 };
+
+export const initialUpdateStatus = (
+  currentVersion: string,
+  packaged: boolean,
+  manualInstall = false,
+): UpdateStatus => ({
+  state: packaged ? 'idle' : 'dev',
+  currentVersion,
+  nextVersion: null,
+  percent: null,
+  error: null,
+  checkedAt: null,
+  manualInstall,
+});

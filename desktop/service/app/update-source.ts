@@ -1,0 +1,11 @@
+import { join } from 'node:path';
+import type { UpdateSource } from '@shell/updater';
+import { UPDATE_FEED, UPDATE_KEY } from './build-settings';
+import { ownUpdaterCacheDir } from './update-cleanup';
+
+// An installed build that was given no feed stays as it is.
+export function updateSource(resourcesFolder: string): UpdateSource | undefined {
+  if (!UPDATE_FEED || !UPDATE_KEY) return undefined;
+  const folder = join(ownUpdaterCacheDir(resourcesFolder), 'pending');
+  return { feed: UPDATE_FEED, publicKey: UPDATE_KEY, folder };
+}

@@ -31,7 +31,18 @@ export function createIdMaker(now: () => number, randomBytes: RandomBytes): () =
   };
 }
 
-export const newId = createIdMaker(
-  () => Date.now(),
-  (count) => crypto.getRandomValues(new Uint8Array(count)),
-);
+// A few random bytes cost as much as a thousand, and one order asks for a dozen ids.
+function createRandomPool(): RandomBytes {
+  const pool = new Uint8Array(1024);
+  let next = pool.length;
+  return (count) => {
+    if (next + count > pool.length) {
+      crypto.getRandomValues(pool);
+      next = 0;
+    }
+    next += count;
+    return pool.subarray(next - count, next);
+  };
+}
+
+export const newId = createIdMaker(() => Date.now(), createRandomPool());

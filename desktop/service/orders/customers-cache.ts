@@ -1,0 +1,98 @@
+import { readJson } from '@service/app/json-text';
+import type { ServerClient } from '@service/app/server-client';
+import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
+import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
+import type { LocalDb } from './local-db';
+
+const CUSTOMER_SEARCH_LIMIT = 20;
+
+const lowerTr = (text: string) => text.toLocaleLowerCase('tr');
+
+// Part of a phone number, however it was typed; null for anything else.
+function phoneNeedle(query: string): string | null {
+  const digits = query.replace(/[\s()+\-.]/g, '');
+  return /^\d+$/.test(digits) ? (normalizeTurkishPhone(query).e164 ?? digits) : null;
+}
+
+// Every customer of the restaurant, so that a caller is found while the cloud can't be reached.
+export class CustomersCache {
+  readonly #db: LocalDb;
+  readonly #client: Pick<ServerClient, 'request'>;
+
+  constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
+    this.#db = db;
+    this.#client = client;
+  }
+
+  // Answers whether the list was replaced.
+  async refresh(): Promise<boolean> {
+    const { ok, body } = await this.#client.request('GET', '/customers/snapshot');
+    if (!ok || !Array.isArray(body) || !this.#db.open) return false;
+    const customers = body.flatMap((entry) => {
+      const { data } = customerDtoSchema.safeParse(entry);
+      if (!data) console.warn('[cache] dropped invalid customer in /customers/snapshot');
+      return data ?? [];
+    });
+    this.#replaceAll(customers);
+    return true;
+  }
+
+  getById(id: string): CustomerDto | null {
+    const json = this.#db
+      .prepare<[string], string>('SELECT json FROM customers_cache WHERE id = ?')
+      .pluck()
+      .get(id);
+    return json === undefined ? null : this.parseRow(json);
+  }
+
+  search(query: string): CustomerDto[] {
+    const trimmed = query.trim();
+    if (trimmed === '') return [];
+    const phone = phoneNeedle(trimmed);
+    return phone === null ? this.#searchByName(lowerTr(trimmed)) : this.#searchByPhone(phone);
+  }
+
+  parseRow(json: string): CustomerDto | null {
+    return customerDtoSchema.safeParse(readJson(json)).data ?? null;
+  }
+
+  #searchByPhone(phone: string): CustomerDto[] {
+    return this.#db
+      .prepare<[string, number], string>(
+        'SELECT json FROM customers_cache WHERE instr(phone, ?) > 0 ORDER BY name LIMIT ?',
+      )
+      .pluck()
+      .all(phone, CUSTOMER_SEARCH_LIMIT)
+      .map((json) => this.parseRow(json))
+      .filter((customer) => customer !== null);
+  }
+
+  // The database knows no Turkish letters, so names are compared here.
+  #searchByName(needle: string): CustomerDto[] {
+    const found: CustomerDto[] = [];
+    const everyone = this.#db
+      .prepare<[], { id: string; name: string }>('SELECT id, name FROM customers_cache ORDER BY name')
+      .iterate();
+    for (const { id, name } of everyone) {
+      if (!lowerTr(name).includes(needle)) continue;
+      const customer = this.getById(id);
+      if (customer) found.push(customer);
+      if (found.length === CUSTOMER_SEARCH_LIMIT) break;
+    }
+    return found;
+  }
+
+  #replaceAll(customers: readonly CustomerDto[]): void {
+    const now = new Date().toISOString();
+    const insert = this.#db.prepare(
+      'INSERT INTO customers_cache (id, phone, name, json, updated_at) VALUES (?, ?, ?, ?, ?)',
+    );
+    this.#db.transaction(() => {
+      this.#db.exec('DELETE FROM customers_cache');
+      for (const customer of customers) {
+        const { id, phone, name } = customer;
+        insert.run(id, phone, name, JSON.stringify(customer), now);
+      }
+    })();
+  }
+}

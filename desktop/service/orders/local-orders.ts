@@ -1,0 +1,149 @@
+import { EventEmitter } from 'node:events';
+import { readJson } from '@service/app/json-text';
+import type { LocalOrder, SyncState } from '@shared/device/local-order';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { addIsoDays } from '@shared/domain/time/istanbul';
+import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+import type { LocalDb } from './local-db';
+import { isStaleCopy } from './stale-copy';
+
+const CLOSED_STATUSES: readonly OrderStatus[] = ['DELIVERED', 'COMPLETED', 'CANCELLED', 'REJECTED'];
+
+type Row = { payload: string; syncState: SyncState; dailyNumber: number | null };
+
+const SELECT_ROW = `
+  SELECT payload_json AS payload, sync_state AS syncState, daily_number AS dailyNumber
+  FROM orders_local`;
+
+function prepareStatements(db: LocalDb) {
+  return {
+    held: db.prepare<[string], Row>(`${SELECT_ROW} WHERE id = ?`),
+    // The table keeps every order there ever was: days narrow it down before the payloads are touched.
+    forScreen: db.prepare<[string, string, string], Row>(
+      `${SELECT_ROW}
+      WHERE order_date = ? OR (
+        order_date >= ? AND created_at >= ?
+        AND status NOT IN (${CLOSED_STATUSES.map((status) => `'${status}'`)})
+      )
+      ORDER BY created_at DESC, id DESC`,
+    ),
+    provisionalNumber: db
+      .prepare<[string], number | null>('SELECT provisional_number FROM orders_local WHERE id = ?')
+      .pluck(),
+    highestNumbers: db.prepare<[string], { daily: number | null; provisional: number | null }>(
+      `SELECT max(daily_number) AS daily, max(provisional_number) AS provisional
+      FROM orders_local WHERE order_date = ?`,
+    ),
+    insertPending: db.prepare(
+      `INSERT INTO orders_local
+        (id, order_date, provisional_number, status, sync_state, payload_json, created_at, updated_at)
+      VALUES (?, ?, ?, ?, 'pending', ?, ?, ?)`,
+    ),
+    writeSynced: db.prepare(
+      `INSERT INTO orders_local
+        (id, order_date, daily_number, status, sync_state, payload_json, created_at, updated_at)
+      VALUES (?, ?, ?, ?, 'synced', ?, ?, ?)
+      ON CONFLICT (id) DO UPDATE SET
+        order_date = excluded.order_date, daily_number = excluded.daily_number, status = excluded.status,
+        sync_state = 'synced', payload_json = excluded.payload_json, updated_at = excluded.updated_at`,
+    ),
+    claimPrint: db.prepare(
+      'UPDATE orders_local SET auto_printed_at = ? WHERE id = ? AND auto_printed_at IS NULL',
+    ),
+    setSyncState: db.prepare('UPDATE orders_local SET sync_state = ?, updated_at = ? WHERE id = ?'),
+  };
+}
+
+// The orders that this computer knows: the cloud's, and its own that the cloud hasn't got yet.
+export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
+  readonly #statements: ReturnType<typeof prepareStatements>;
+  readonly #now: () => number;
+
+  constructor(db: LocalDb, now: () => number) {
+    super();
+    this.#statements = prepareStatements(db);
+    this.#now = now;
+  }
+
+  get(id: string): LocalOrder | null {
+    const row = this.#statements.held.get(id);
+    return row ? toLocalOrder(row) : null;
+  }
+
+  // That day's orders, and open ones that were taken since then. Newest first.
+  listForScreen(day: string, openSinceIso: string): LocalOrder[] {
+    // A business day may begin hours after midnight, and Istanbul's date runs ahead of this one.
+    const earliestDay = addIsoDays(openSinceIso.slice(0, 10), -1);
+    const rows = this.#statements.forScreen.all(day, earliestDay, openSinceIso);
+    return rows.map(toLocalOrder).filter((order) => order !== null);
+  }
+
+  getProvisionalNumber(id: string): number | null {
+    return this.#statements.provisionalNumber.get(id) ?? null;
+  }
+
+  // A number that was on paper once is never given again that day, not even after its order was discarded.
+  nextProvisionalNumber(day: string): number {
+    const { daily, provisional } = this.#statements.highestNumbers.get(day)!;
+    return Math.max(daily ?? 0, provisional ?? 0) + 1;
+  }
+
+  insertPending(order: OrderDto, provisionalNumber: number): void {
+    const { id, orderDate, status } = order;
+    const now = this.#timestamp();
+    this.#statements.insertPending.run(
+      id,
+      orderDate,
+      provisionalNumber,
+      status,
+      JSON.stringify(order),
+      now,
+      now,
+    );
+    this.emit('changed');
+  }
+
+  // False when this computer knows better: the order is its own and unsent, or the copy is older than the one it holds.
+  upsertSynced(order: OrderDto): boolean {
+    const held = this.#statements.held.get(order.id);
+    if (held && (held.syncState !== 'synced' || isStaleCopy(order, held.payload))) return false;
+    this.reconcile(order);
+    return true;
+  }
+
+  // The cloud has taken an order of this computer: from now on its number and its prices hold.
+  reconcile(order: OrderDto): void {
+    const { id, orderDate, dailyNumber, status, createdAt } = order;
+    const payload = JSON.stringify(order);
+    this.#statements.writeSynced.run(
+      id,
+      orderDate,
+      dailyNumber,
+      status,
+      payload,
+      createdAt,
+      this.#timestamp(),
+    );
+    this.emit('changed');
+  }
+
+  // True for the one call that may print the order by itself, however often the order arrives.
+  markAutoPrinted(id: string): boolean {
+    return this.#statements.claimPrint.run(this.#timestamp(), id).changes > 0;
+  }
+
+  setSyncState(id: string, state: SyncState): void {
+    const { changes } = this.#statements.setSyncState.run(state, this.#timestamp(), id);
+    if (changes > 0) this.emit('changed');
+  }
+
+  #timestamp(): string {
+    return new Date(this.#now()).toISOString();
+  }
+}
+
+// Null for a damaged row: the others still show, and the cloud's next copy replaces it.
+function toLocalOrder({ payload, syncState, dailyNumber }: Row): LocalOrder | null {
+  const order = readJson(payload) as OrderDto | undefined;
+  return order ? { order, syncState, provisional: dailyNumber === null } : null;
+}

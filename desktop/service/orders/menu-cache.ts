@@ -1,0 +1,65 @@
+import { readJson } from '@service/app/json-text';
+import type { ServerClient } from '@service/app/server-client';
+import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
+import type { Statement } from 'better-sqlite3';
+import type { LocalDb } from './local-db';
+
+const MENU_CACHE_KEY = 'menu';
+
+// The menu of the last good answer: what orders are checked against while the cloud can't be reached.
+export class MenuCache {
+  readonly #db: LocalDb;
+  readonly #client: Pick<ServerClient, 'request'>;
+  readonly #selectFetchedAt: Statement<[string], string>;
+  // A menu is large, and every order asks for it.
+  #lastRead: { fetchedAt: string; menu: MenuSnapshot | null } | null = null;
+
+  constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
+    this.#db = db;
+    this.#client = client;
+    this.#selectFetchedAt = db
+      .prepare<[string], string>('SELECT fetched_at FROM menu_cache WHERE key = ?')
+      .pluck();
+  }
+
+  getCached(): MenuSnapshot | null {
+    const fetchedAt = this.#selectFetchedAt.get(MENU_CACHE_KEY);
+    if (fetchedAt === undefined) return null;
+    if (this.#lastRead?.fetchedAt !== fetchedAt) this.#lastRead = { fetchedAt, menu: this.#read() };
+    return this.#lastRead.menu;
+  }
+
+  async get(refresh = false): Promise<MenuSnapshot | null> {
+    const cached = refresh ? null : this.getCached();
+    return cached ?? (await this.refresh()) ?? (this.#db.open ? this.getCached() : null);
+  }
+
+  async refresh(): Promise<MenuSnapshot | null> {
+    const { ok, body } = await this.#client.request('GET', '/menu');
+    if (!ok || !this.#db.open) return null;
+    const answer = menuSnapshotSchema.safeParse(body);
+    if (!answer.success) {
+      console.warn('[cache] dropped invalid /menu response');
+      return null;
+    }
+    this.#store(answer.data);
+    return answer.data;
+  }
+
+  #store(menu: MenuSnapshot): void {
+    const fetchedAt = new Date().toISOString();
+    this.#db
+      .prepare('INSERT OR REPLACE INTO menu_cache (key, json, fetched_at) VALUES (?, ?, ?)')
+      .run(MENU_CACHE_KEY, JSON.stringify(menu), fetchedAt);
+    this.#lastRead = { fetchedAt, menu };
+  }
+
+  #read(): MenuSnapshot | null {
+    const json = this.#db
+      .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
+      .pluck()
+      .get(MENU_CACHE_KEY);
+    // The defaults fill in what an older version didn't store yet.
+    return menuSnapshotSchema.safeParse(readJson(json ?? '')).data ?? null;
+  }
+}

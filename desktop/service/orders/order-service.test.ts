@@ -1,0 +1,396 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/loopback-cloud';
+import type { CreateOrderInput } from '@shared/domain/orders/create-order';
+import type { OrderDto } from '@shared/domain/orders/order';
+import Database from 'better-sqlite3';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../tests/fixtures/order';
+import { typedOrder } from '../../../tests/fixtures/typed-order';
+import { openTill } from './practice-till';
+
+const RECEIPT = { receipt: true };
+
+let cloud: LoopbackCloud;
+let folder: string;
+let till: ReturnType<typeof openTill>;
+// What the cloud holds: an id that it knows gets the order that was made first.
+const taken = new Map<string, OrderDto>();
+
+const takeOrder = (body: unknown) => {
+  const { clientGeneratedId: id, channel } = body as CreateOrderInput;
+  const order = taken.get(id) ?? anOrder({ id, channel, status: 'NEW', dailyNumber: 100 + taken.size });
+  taken.set(id, order);
+  return order;
+};
+
+beforeEach(async () => {
+  taken.clear();
+  cloud = await openLoopbackCloud({
+    '/orders': ({ body }) => ({ status: 201, body: takeOrder(body) }),
+    '/orders?date=2026-12-22': () => ({ status: 200, body: [...taken.values()] }),
+  });
+  folder = mkdtempSync(join(tmpdir(), 'pos-orders-'));
+  till = openTill(folder, cloud.url);
+  till.storeMenu();
+  till.storeStations();
+});
+afterEach(() => {
+  cloud.close();
+  till.db.close();
+  rmSync(folder, { recursive: true });
+  vi.restoreAllMocks();
+});
+
+const create = (changes?: object) => till.orders.create(typedOrder(changes), RECEIPT);
+const printed = () => till.paper().map(({ docType, orderId }) => [docType, orderId]);
+const cutOff = () => ({ status: 503 });
+
+describe('an order taken on this till', () => {
+  test('gets its number from the cloud, its receipt and a ticket for each kitchen station', async () => {
+    const outcome = await create();
+
+    const [order] = [...taken.values()];
+    expect(outcome).toEqual({ mode: 'online', order });
+    expect(till.orders.listToday()).toEqual([{ order, syncState: 'synced', provisional: false }]);
+    expect(printed()).toEqual([
+      ['receipt', order!.id],
+      ['kitchen', order!.id],
+      ['kitchen', order!.id],
+    ]);
+    expect(till.outbox.status()).toMatchObject({ pendingCount: 0 });
+  });
+
+  test('is stored and printed while the cloud is out of reach, and reaches it once', async () => {
+    till.localOrders.upsertSynced(anOrder({ dailyNumber: 41 }));
+    cloud.answers['/orders'] = cutOff;
+
+    const first = await create();
+    const second = await create({ channel: 'WALK_IN', fulfilmentType: 'PICKUP' });
+
+    expect(first).toMatchObject({
+      mode: 'offline',
+      order: {
+        dailyNumber: 42,
+        status: 'NEW',
+        grandTotalKurus: 70_000,
+        customerPhone: '+905320000000',
+        addressDoor: '7',
+      },
+    });
+    // The second doesn't overtake the first, so the cloud was asked once only.
+    expect(second).toMatchObject({ mode: 'offline', order: { dailyNumber: 43, status: 'ACCEPTED' } });
+    expect(cloud.requests).toHaveLength(1);
+    const [receipt, ticket] = till.paper();
+    expect(receipt!.lines[0]).toContain('CEVRIMDISI - GECICI NO');
+    expect(receipt!.lines.join('\n')).toContain('PAKET NO 42');
+    expect(ticket!.lines.join('\n')).not.toContain('CEVRIMDISI');
+
+    cloud.answers['/orders'] = ({ body }) => ({ status: 201, body: takeOrder(body) });
+    await till.outbox.flushNow();
+    await till.outbox.flushNow();
+
+    expect([...taken.values()].map(({ dailyNumber }) => dailyNumber)).toEqual([100, 101]);
+    expect(cloud.requests.slice(1).map(({ body }) => body)).toMatchObject([
+      { placedAt: '2026-12-22T17:00:00.000Z' },
+      { channel: 'WALK_IN' },
+    ]);
+    expect(till.paper()).toHaveLength(6);
+
+    const { order } = first as { order: OrderDto };
+    await till.orders.printDocs(order.id, ['receipt']);
+    const reprint = till.paper().at(-1)!.lines.join('\n');
+    expect(reprint).toContain('PAKET NO 100');
+    expect(reprint).not.toContain('CEVRIMDISI');
+  });
+
+  test('whose answer was lost is made once, however often it is sent', async () => {
+    cloud.answers['/orders'] = ({ body }) => {
+      takeOrder(body);
+      return 'cut';
+    };
+    expect(await create()).toMatchObject({ mode: 'offline' });
+    // Its push comes while the order still waits in the outbox, and changes nothing.
+    const [order] = [...taken.values()];
+    expect(till.orders.applyServerOrder(order!)).toMatchObject({ applied: false });
+
+    cloud.answers['/orders'] = ({ body }) => ({ status: 201, body: takeOrder(body) });
+    await till.outbox.flushNow();
+
+    expect(taken.size).toBe(1);
+    expect(till.orders.listToday()).toEqual([{ order, syncState: 'synced', provisional: false }]);
+    expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(1);
+  });
+
+  test('whose push was faster than its answer counts as taken by the cloud', async () => {
+    cloud.answers['/orders'] = ({ body }) => {
+      till.orders.applyServerOrder(takeOrder(body));
+      return 'cut';
+    };
+
+    expect(await create()).toEqual({ mode: 'online', order: [...taken.values()][0] });
+
+    expect(till.outbox.status().pendingCount).toBe(0);
+    expect(till.paper()[0]!.lines.join('\n')).not.toContain('CEVRIMDISI');
+    expect(printed()).toHaveLength(3);
+  });
+
+  test('that the cloud refuses is neither stored nor printed', async () => {
+    const issues = [{ path: 'items', message: 'gone' }];
+    cloud.answers['/orders'] = () => ({ status: 422, body: { message: 'orders.invalid_item', issues } });
+
+    expect(await create()).toEqual({ mode: 'error', errorKey: 'orders.invalid_item', issues });
+
+    expect([till.orders.listToday(), till.paper(), till.outbox.status().pendingCount]).toEqual([[], [], 0]);
+  });
+
+  test('that the cloud took is no failure when this computer can not store it', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    till.db.exec(
+      `CREATE TEMP TRIGGER disk_full BEFORE INSERT ON orders_local BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END`,
+    );
+    cloud.answers['/orders?date=2026-12-22'] = () => {
+      till.db.exec('DROP TRIGGER disk_full');
+      return { status: 200, body: [...taken.values()] };
+    };
+
+    expect(await create()).toMatchObject({ mode: 'online' });
+
+    expect(printed()).toHaveLength(3);
+    await vi.waitFor(() => expect(till.orders.listToday()).toHaveLength(1));
+  });
+
+  test('is on disk together with its outbox row and its paper, or not at all', async () => {
+    till.state.user = null;
+    const reader = new Database(join(folder, 'till.db'), { readonly: true });
+    const onDisk = () =>
+      reader
+        .prepare(
+          `SELECT (SELECT count(*) FROM orders_local), (SELECT count(*) FROM outbox),
+            (SELECT count(*) FROM print_jobs WHERE doc_type = 'receipt')`,
+        )
+        .raw()
+        .get();
+    const seen: unknown[] = [];
+    const { readPrinter } = till.state;
+    till.state.readPrinter = () => {
+      seen.push(onDisk());
+      return readPrinter();
+    };
+
+    await create();
+    reader.close();
+
+    expect(seen).not.toHaveLength(0);
+    expect(new Set(seen.map(String))).toEqual(new Set(['0,0,0']));
+    expect(till.outbox.status().pendingCount).toBe(1);
+    expect(printed()).toHaveLength(3);
+  });
+
+  test('is kept without paper when its receipt can not be made', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    till.state.user = null;
+    till.state.readPrinter = () => {
+      throw new Error('no settings');
+    };
+
+    expect(await create()).toMatchObject({ mode: 'offline', order: { dailyNumber: 1 } });
+    expect([till.orders.listToday().length, till.paper()]).toEqual([1, []]);
+  });
+
+  test('keeps other restaurants out until it is stored', async () => {
+    till.tenant.enter('kadıköy');
+    const mayEnter: boolean[] = [];
+    cloud.answers['/orders'] = ({ body }) => {
+      mayEnter.push(till.tenant.canEnter('beşiktaş'));
+      return { status: 201, body: takeOrder(body) };
+    };
+
+    await create();
+
+    expect([...mayEnter, till.tenant.canEnter('beşiktaş')]).toEqual([false, true]);
+  });
+
+  test('stops quietly when the program ends while the cloud is asked', async () => {
+    const log = vi.spyOn(console, 'error');
+    cloud.answers['/orders'] = ({ body }) => {
+      till.db.close();
+      return { status: 201, body: takeOrder(body) };
+    };
+    expect(await create()).toMatchObject({ mode: 'online' });
+    expect(log).not.toHaveBeenCalled();
+  });
+});
+
+describe('an order from a platform', () => {
+  const platformOrder = (changes: Partial<OrderDto>) =>
+    anOrder({ channel: 'GETIR', platform: 'GETIR', ...changes });
+  let announced: [string, string][];
+  beforeEach(() => {
+    announced = [];
+    till.orders.on('platform-incoming', ({ status }) => announced.push(['incoming', status]));
+    till.orders.on('platform-cancelled', ({ status }) => announced.push(['cancelled', status]));
+  });
+
+  test.each<{ name: string; seen: Partial<OrderDto>[]; events: string[]; receipts: number }>([
+    {
+      name: 'is announced once and printed once it is accepted, however often it is pushed',
+      seen: [{ status: 'NEW' }, { status: 'NEW' }, { status: 'ACCEPTED' }, { status: 'ACCEPTED' }],
+      events: ['incoming'],
+      receipts: 1,
+    },
+    {
+      name: 'prints when it was accepted and begun in one step',
+      seen: [{ status: 'NEW' }, { status: 'PREPARING' }],
+      events: ['incoming'],
+      receipts: 1,
+    },
+    {
+      name: 'was printed elsewhere when it is first seen in the kitchen',
+      seen: [{ status: 'PREPARING' }, { status: 'READY' }],
+      events: [],
+      receipts: 0,
+    },
+    {
+      name: 'does not print again when an older copy comes late',
+      seen: [{ status: 'ACCEPTED' }, { status: 'PREPARING' }, { status: 'NEW' }, { status: 'ACCEPTED' }],
+      events: [],
+      receipts: 1,
+    },
+    {
+      name: 'stops the kitchen when its platform cancels it, also when it was never seen',
+      seen: [
+        { status: 'CANCELLED', cancelledBy: 'PLATFORM' },
+        { status: 'CANCELLED', cancelledBy: 'PLATFORM' },
+      ],
+      events: ['cancelled'],
+      receipts: 0,
+    },
+    {
+      name: 'is cancelled by staff without a word',
+      seen: [{ status: 'ACCEPTED' }, { status: 'CANCELLED', cancelledBy: 'STAFF' }],
+      events: [],
+      receipts: 1,
+    },
+  ])('$name', ({ seen, events, receipts }) => {
+    for (const changes of seen) till.orders.applyServerOrder(platformOrder(changes));
+
+    expect(announced.map(([event]) => event)).toEqual(events);
+    expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(receipts);
+  });
+
+  test('that came while this computer was closed is announced and printed by the first refresh', async () => {
+    taken.set('1', platformOrder({ status: 'ACCEPTED' }));
+    cloud.answers['/orders?date=2026-12-21'] = () => ({
+      status: 200,
+      body: [{ id: 'damaged' }, platformOrder({ id: anOrder().items[0]!.id, status: 'NEW' })],
+    });
+    const warning = vi.spyOn(console, 'warn').mockReturnValue();
+
+    await till.orders.refreshToday();
+    await till.orders.refreshToday();
+
+    expect(warning).toHaveBeenCalledWith('[orders] dropped invalid order in GET /orders response');
+    expect(announced).toEqual([['incoming', 'NEW']]);
+    expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(1);
+  });
+});
+
+describe("an order from the restaurant's own page", () => {
+  const online = anOrder({
+    channel: 'WHATSAPP',
+    status: 'ACCEPTED',
+    discountKurus: 5000,
+    deliveryFeeKurus: 0,
+  });
+  const pricing = {
+    orderId: online.id,
+    discountLines: [{ kind: 'FIRST_ORDER', amountKurus: 5000, percent: null }],
+    deliveryFeeListKurus: 3000,
+    freeDelivery: true,
+    distanceMeters: null,
+    distanceEstimated: false,
+    tierUpToMeters: null,
+    minBasketKurus: 0,
+    creditSpentKurus: 0,
+    creditEarnKurus: 0,
+    creditEarnedKurus: null,
+  };
+  const pricingPath = `/orders/${online.id}/pricing`;
+
+  test('prints with its promotions, in its newest version, when they arrive', async () => {
+    cloud.answers[pricingPath] = () => {
+      till.orders.applyServerOrder({ ...online, status: 'PREPARING', note: 'Acele' });
+      return { status: 200, body: pricing };
+    };
+
+    till.orders.applyServerOrder(online);
+
+    expect(till.paper()).toEqual([]);
+    await vi.waitFor(() => expect(printed()).toHaveLength(3));
+    const receipt = till.paper()[0]!.lines.join('\n');
+    expect(receipt).toMatch(/İlk Sipariş İnd\. +-50,00/);
+    expect(receipt).toMatch(/Paket Ücreti +Ücretsiz/);
+    expect(receipt).toContain('NOT: Acele');
+  });
+
+  test('has its paper at once when they are known', async () => {
+    cloud.answers[pricingPath] = () => ({ status: 200, body: pricing });
+    till.orders.applyServerOrder({ ...online, status: 'NEW' });
+    await till.pricing.ensure(online.id);
+
+    till.orders.applyServerOrder(online);
+
+    expect(printed()).toHaveLength(3);
+  });
+
+  test('leaves no paper to the next restaurant', async () => {
+    let answer = () => {};
+    const answered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    cloud.answers[pricingPath] = async () => {
+      await answered;
+      return { status: 404 };
+    };
+    till.orders.applyServerOrder(online);
+    till.tenant.enter('kadıköy');
+    till.tenant.enter('beşiktaş');
+    answer();
+    await till.pricing.ensure(online.id);
+    await Promise.resolve();
+
+    expect(till.paper()).toEqual([]);
+  });
+});
+
+describe('looking up an order', () => {
+  const order = anOrder();
+  const path = `/orders/${order.id}`;
+
+  test('asks the cloud for what this computer does not have, once', async () => {
+    cloud.answers[path] = () => ({ status: 200, body: order });
+    const found = { order, syncState: 'synced', provisional: false };
+    expect(await till.orders.getOrder(order.id)).toEqual(found);
+    expect(await till.orders.getOrder(order.id)).toEqual(found);
+    expect(cloud.paths()).toEqual([path]);
+  });
+
+  test('finds nothing signed out or when the cloud has none', async () => {
+    expect(await till.orders.getOrder('../menu')).toBe(null);
+    till.state.user = null;
+    expect(await till.orders.getOrder(order.id)).toBe(null);
+    expect(cloud.paths()).toEqual(['/orders/..%2Fmenu']);
+  });
+});
+
+test("a table's round prints its own lines only, and none for an empty choice", async () => {
+  const order = anOrder({ channel: 'TABLE', fulfilmentType: 'DINE_IN', tableName: 'Bahçe 3' });
+  till.orders.applyServerOrder(order);
+
+  expect(await till.orders.printKitchen(order.id, [])).toEqual([]);
+  expect(await till.orders.printKitchen(order.id, [order.items[2]!.id])).toHaveLength(1);
+  expect(await till.orders.printKitchen(order.id)).toHaveLength(2);
+  expect(till.paper()[0]!.lines.join('\n')).not.toContain('Adana');
+});

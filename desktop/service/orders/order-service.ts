@@ -1,0 +1,68 @@
+import { EventEmitter } from 'node:events';
+import type { LocalOrder } from '@shared/device/local-order';
+import type { CreateOrderOutcome } from '@shared/device/order-creation';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { PrintDoc } from '@shared/records/printing/print-requests';
+import { OrderCreation, type OrderCreationParts } from './order-creation';
+import { OrderDocuments, type OrderDocumentsParts, type PrintChoice } from './order-documents';
+import {
+  type RemoteOrderEvents,
+  type ServerOrderApplyResult,
+  ServerOrderSink,
+  type ServerOrderSinkParts,
+} from './server-order-sink';
+import { TodaysOrders, type TodaysOrdersParts } from './todays-orders';
+
+type Parts = Omit<
+  OrderCreationParts & OrderDocumentsParts & ServerOrderSinkParts & TodaysOrdersParts,
+  'documents' | 'announce' | 'applyServerOrder' | 'refreshToday'
+>;
+
+// All that the service does with orders: takes them, gets them from the cloud, lists and prints them.
+export class OrderService extends EventEmitter<RemoteOrderEvents> {
+  readonly #creation: OrderCreation;
+  readonly #documents: OrderDocuments;
+  readonly #sink: ServerOrderSink;
+  readonly #today: TodaysOrders;
+
+  constructor(parts: Parts) {
+    super();
+    const documents = new OrderDocuments(parts);
+    this.#documents = documents;
+    this.#sink = new ServerOrderSink({
+      ...parts,
+      documents,
+      announce: (event, order) => this.emit(event, order),
+    });
+    this.#today = new TodaysOrders({ ...parts, applyServerOrder: (order) => this.applyServerOrder(order) });
+    this.#creation = new OrderCreation({ ...parts, documents, refreshToday: () => this.refreshToday() });
+  }
+
+  create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
+    return this.#creation.create(order, print);
+  }
+
+  applyServerOrder(order: OrderDto): ServerOrderApplyResult {
+    return this.#sink.applyServerOrder(order);
+  }
+
+  listToday(): LocalOrder[] {
+    return this.#today.listToday();
+  }
+
+  refreshToday(): Promise<void> {
+    return this.#today.refreshToday();
+  }
+
+  getOrder(id: string): Promise<LocalOrder | null> {
+    return this.#today.getOrder(id);
+  }
+
+  printDocs(orderId: string, docs: readonly PrintDoc[]): Promise<string[]> {
+    return this.#documents.printDocs(orderId, docs);
+  }
+
+  printKitchen(orderId: string, lineIds?: readonly string[]): Promise<string[]> {
+    return this.#documents.printKitchen(orderId, lineIds);
+  }
+}

@@ -1,0 +1,113 @@
+import { join } from 'node:path';
+import { ServerClient } from '@service/app/server-client';
+import { TenantGuard } from '@service/app/tenant-guard';
+import { CODEPAGE_CP857_SLOT } from '@service/printing/documents/code-page';
+import { previewEscPos } from '@service/printing/documents/escpos-preview';
+import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
+import { PrintQueue } from '@service/printing/print-queue';
+import type { PrinterSettings } from '@shared/device/device-settings';
+import type { SessionUser } from '@shared/device/session';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { aMenu } from '../../../tests/fixtures/menu';
+import { CustomersCache } from './customers-cache';
+import { openLocalDb } from './local-db';
+import { LocalOrdersStore } from './local-orders';
+import { MenuCache } from './menu-cache';
+import { OrderPricingCache } from './order-pricing-cache';
+import { OrderService } from './order-service';
+import { Outbox } from './outbox';
+
+const ayse: SessionUser = { id: '1', name: 'Ayşe', role: 'OWNER', restaurantId: 'kadıköy' };
+
+const printer: PrinterSettings = {
+  transport: 'network',
+  host: '192.168.1.50',
+  port: 9100,
+  queueName: '',
+  bridgePath: '',
+  cols: 48,
+  codepage: CODEPAGE_CP857_SLOT,
+};
+
+// Which categories of the menu it prints.
+const aStation = (name: string, categories: number[]) => ({
+  id: name,
+  name,
+  sortOrder: 0,
+  printer: { transport: 'bridge', queueName: name },
+  categoryIds: categories.map((index) => aMenu().categories[index]!.id),
+  productIds: [],
+});
+
+const noPrinter = () => {
+  throw new Error('its paper is read from the queue');
+};
+
+// For tests and figures: all that has to do with orders on one computer, with a real database and without a printer.
+export function openTill(folder: string, cloudUrl = '') {
+  const state = {
+    now: Date.parse('2026-12-22T17:00:00.000Z'),
+    user: ayse as SessionUser | null,
+    readPrinter: () => printer,
+  };
+  const now = () => state.now;
+  const session = {
+    getUser: () => state.user,
+    restaurantId: () => state.user?.restaurantId ?? null,
+    getValidAccessToken: async () => state.user && 'token',
+    forceRefresh: async () => null,
+  };
+
+  const db = openLocalDb(join(folder, 'till.db'));
+  const client = new ServerClient(session, () => cloudUrl);
+  const tenant = new TenantGuard(db);
+  const localOrders = new LocalOrdersStore(db, now);
+  const outbox = new Outbox({ db, client, localOrders, now });
+  const menu = new MenuCache(db, client);
+  const customers = new CustomersCache(db, client);
+  const kitchen = new KitchenStationsCache(db, client, now);
+  const pricing = new OrderPricingCache(client);
+  const queue = new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter });
+  const getPrinterSettings = () => state.readPrinter();
+  const orders = new OrderService({
+    ...{ db, localOrders, outbox, menu, customers, kitchen, pricing, queue },
+    ...{ session, client, tenant, getPrinterSettings, now },
+  });
+
+  const paper = () =>
+    db
+      .prepare<[], { docType: string; orderId: string; payload: Uint8Array }>(
+        'SELECT doc_type AS docType, order_id AS orderId, payload FROM print_jobs ORDER BY id',
+      )
+      .all()
+      .map(({ docType, orderId, payload }) => ({
+        docType,
+        orderId,
+        lines: previewEscPos(payload, 48).lines,
+      }));
+  const storeMenu = (snapshot: MenuSnapshot = aMenu()) =>
+    db
+      .prepare("INSERT OR REPLACE INTO menu_cache VALUES ('menu', ?, ?)")
+      .run(JSON.stringify(snapshot), new Date().toISOString());
+
+  const storeStations = () =>
+    db
+      .prepare("INSERT INTO menu_cache VALUES ('kitchenStations', ?, ?)")
+      .run(JSON.stringify({ stations: [aStation('Ocak', [0]), aStation('Tezgah', [1, 2])] }), '');
+
+  return {
+    state,
+    db,
+    tenant,
+    localOrders,
+    outbox,
+    menu,
+    customers,
+    kitchen,
+    pricing,
+    orders,
+    paper,
+    storeMenu,
+    storeStations,
+  };
+}

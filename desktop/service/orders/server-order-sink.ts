@@ -1,0 +1,80 @@
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+import { isRemoteOrderChannel } from '@shared/domain/vocabulary/order-status';
+import type { LocalDb } from './local-db';
+import type { LocalOrdersStore } from './local-orders';
+import type { OrderDocuments } from './order-documents';
+import type { OrderPricingCache } from './order-pricing-cache';
+
+export type RemoteOrderEvents = { 'platform-incoming': [OrderDto]; 'platform-cancelled': [OrderDto] };
+
+type Changes = { incoming: boolean; platformCancelled: boolean; accepted: boolean };
+export type ServerOrderApplyResult = Changes & { applied: boolean };
+
+const SKIPPED_APPLY: ServerOrderApplyResult = {
+  applied: false,
+  incoming: false,
+  platformCancelled: false,
+  accepted: false,
+};
+
+export type ServerOrderSinkParts = {
+  db: LocalDb;
+  localOrders: LocalOrdersStore;
+  pricing: OrderPricingCache;
+  documents: OrderDocuments;
+  announce: (event: keyof RemoteOrderEvents, order: OrderDto) => void;
+};
+
+// What happened to the order since this computer last saw it.
+function changesOf({ status, channel, cancelledBy }: OrderDto, before: OrderStatus | undefined): Changes {
+  const isRemote = isRemoteOrderChannel(channel);
+  const isNow = (wanted: OrderStatus) => status === wanted && before !== wanted;
+  // Accepted and begun in one step, as far as this computer could see.
+  const wasBegun = status === 'PREPARING' && before === 'NEW';
+  return {
+    incoming: isRemote && isNow('NEW'),
+    platformCancelled: isNow('CANCELLED') && cancelledBy === 'PLATFORM',
+    accepted: isRemote && (isNow('ACCEPTED') || wasBegun),
+  };
+}
+
+// The one way by which the cloud's orders get in, so that an order is announced once and printed once however often it
+// arrives.
+export class ServerOrderSink {
+  readonly #parts: ServerOrderSinkParts;
+
+  constructor(parts: ServerOrderSinkParts) {
+    this.#parts = parts;
+  }
+
+  applyServerOrder(order: OrderDto): ServerOrderApplyResult {
+    const { db, localOrders, pricing, documents, announce } = this.#parts;
+    if (!db.open) return SKIPPED_APPLY;
+    const changes = changesOf(order, localOrders.get(order.id)?.order.status);
+    if (order.channel === 'WHATSAPP') pricing.prefetch(order.id);
+    const awaitsPricing = order.channel === 'WHATSAPP' && !pricing.has(order.id);
+
+    const { applied, printsLater } = db.transaction(() => {
+      const applied = localOrders.upsertSynced(order);
+      const prints = applied && changes.accepted && localOrders.markAutoPrinted(order.id);
+      if (prints && !awaitsPricing) documents.printOrderSafely(order, { receipt: true }, false);
+      return { applied, printsLater: prints && awaitsPricing };
+    })();
+    if (!applied) return SKIPPED_APPLY;
+
+    if (printsLater) void this.#printWithPricing(order.id);
+    if (changes.incoming) announce('platform-incoming', order);
+    if (changes.platformCancelled) announce('platform-cancelled', order);
+    return { applied, ...changes };
+  }
+
+  async #printWithPricing(id: string): Promise<void> {
+    const { db, localOrders, pricing, documents } = this.#parts;
+    await pricing.ensure(id);
+    if (!db.open) return;
+    // The order may have changed while it waited. It is gone when another restaurant has signed in.
+    const latest = localOrders.get(id);
+    if (latest) documents.printOrderSafely(latest.order, { receipt: true }, false);
+  }
+}

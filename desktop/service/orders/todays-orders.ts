@@ -1,0 +1,66 @@
+import type { ServerClient } from '@service/app/server-client';
+import type { SessionManager } from '@service/app/session-manager';
+import type { LocalOrder } from '@shared/device/local-order';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import type { LocalDb } from './local-db';
+import type { LocalOrdersStore } from './local-orders';
+
+// An order from before midnight stays on the screens while it is open.
+const OPEN_ORDER_CARRY_MS = 24 * 60 * 60_000;
+
+export type TodaysOrdersParts = {
+  db: LocalDb;
+  localOrders: LocalOrdersStore;
+  session: Pick<SessionManager, 'getUser'>;
+  client: Pick<ServerClient, 'request'>;
+  applyServerOrder: (order: OrderDto) => unknown;
+  now: () => number;
+};
+
+// The orders that the screens show, and what makes them whole again after this computer was closed or offline.
+export class TodaysOrders {
+  readonly #parts: TodaysOrdersParts;
+
+  constructor(parts: TodaysOrdersParts) {
+    this.#parts = parts;
+  }
+
+  listToday(): LocalOrder[] {
+    const now = this.#parts.now();
+    const openSince = new Date(now - OPEN_ORDER_CARRY_MS).toISOString();
+    return this.#parts.localOrders.listForScreen(istanbulBusinessDate(now), openSince);
+  }
+
+  async refreshToday(): Promise<void> {
+    if (!this.#parts.session.getUser()) return;
+    const now = this.#parts.now();
+    const days = [now, now - OPEN_ORDER_CARRY_MS].map((moment) => istanbulBusinessDate(moment));
+    for (const day of days) await this.#refreshDay(day);
+  }
+
+  async getOrder(id: string): Promise<LocalOrder | null> {
+    const { db, localOrders, session, client, applyServerOrder } = this.#parts;
+    const known = localOrders.get(id);
+    if (known || !session.getUser()) return known;
+    const { ok, body } = await client.request('GET', `/orders/${encodeURIComponent(id)}`);
+    if (!ok || !db.open) return null;
+    const { data: order } = orderDtoSchema.safeParse(body);
+    if (!order) {
+      console.warn('[orders] dropped invalid GET /orders/:id response');
+      return null;
+    }
+    applyServerOrder(order);
+    return localOrders.get(id);
+  }
+
+  async #refreshDay(day: string): Promise<void> {
+    const { ok, body } = await this.#parts.client.request('GET', `/orders?date=${day}`);
+    if (!ok || !Array.isArray(body)) return;
+    for (const entry of body) {
+      const { data: order } = orderDtoSchema.safeParse(entry);
+      if (order) this.#parts.applyServerOrder(order);
+      else console.warn('[orders] dropped invalid order in GET /orders response');
+    }
+  }
+}

@@ -1,0 +1,35 @@
+import {
+  type RestaurantSettingsDto,
+  restaurantSettingsDtoSchema,
+} from '@shared/domain/settings/restaurant-settings';
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { readCloud } from './cloud-read';
+import { queryClient } from './query-client';
+import { useSession } from './session';
+
+// One copy for the whole window. It outlives a sign-out, for whoever goes on offline:
+// this computer belongs to one restaurant, and the window reloads when that changes.
+const settings = queryOptions({
+  queryKey: ['restaurant settings'],
+  queryFn: () => readCloud('/restaurant/settings', restaurantSettingsDtoSchema),
+  gcTime: Number.POSITIVE_INFINITY,
+});
+
+// Settles when the newest settings are there, or could not be read.
+export async function loadRestaurantSettings(): Promise<void> {
+  await queryClient.prefetchQuery(settings);
+}
+
+// Whoever saves settings hands the cloud's answer to every open screen.
+export async function publishRestaurantSettings(saved: RestaurantSettingsDto): Promise<void> {
+  // A load that began before the save would bring the old ones back.
+  await queryClient.cancelQueries(settings);
+  queryClient.setQueryData(settings.queryKey, saved);
+}
+
+// Null until they are known. A screen that opens asks for them anew.
+export function useRestaurantSettings(): RestaurantSettingsDto | null {
+  const isSignedIn = useSession().user !== null;
+  const { data } = useQuery({ ...settings, enabled: isSignedIn }, queryClient);
+  return data ?? null;
+}

@@ -1,0 +1,51 @@
+import type { SessionUser } from '@shared/device/session';
+import { useQuery } from '@tanstack/react-query';
+import { createStore, useStore } from 'zustand';
+import { bridge } from './bridge';
+import { queryClient } from './query-client';
+import { whileWatched } from './while-watched';
+
+// Until the service has answered, "nobody is signed in" is not known.
+type Session = { isKnown: boolean; user: SessionUser | null };
+
+const session = createStore<Session>(() => ({ isKnown: false, user: null }));
+
+const followed = whileWatched(session, () => {
+  const know = (user: SessionUser | null) => session.setState({ isKnown: true, user });
+  let isNews = true;
+  const unsubscribe = bridge.session.onChanged((user) => {
+    isNews = false;
+    know(user);
+  });
+  bridge.session
+    .get()
+    // Without an answer staff can still sign in.
+    .catch(() => null)
+    .then((user) => {
+      // Whoever signed in or out meanwhile is newer than this answer.
+      if (isNews) know(user);
+    });
+  return () => {
+    isNews = false;
+    unsubscribe();
+  };
+});
+
+export const useSession = () => useStore(followed);
+export const useSessionUser = () => useSession().user;
+
+// Null: nobody is signed in, or it is not known yet.
+export const useSessionRole = () => useSessionUser()?.role ?? null;
+export const useIsOwner = () => useSessionRole() === 'OWNER';
+
+export function useRestaurantName(): string | null {
+  const restaurantId = useSessionUser()?.restaurantId ?? null;
+  const { data } = useQuery(
+    {
+      queryKey: ['restaurant name', restaurantId],
+      queryFn: async () => (await bridge.menu.get())?.restaurant.name ?? null,
+    },
+    queryClient,
+  );
+  return data ?? null;
+}

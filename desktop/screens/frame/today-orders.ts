@@ -1,0 +1,56 @@
+import type { LocalOrder } from '@shared/device/local-order';
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { createStore, useStore } from 'zustand';
+import { bridge } from './bridge';
+import { whileWatched } from './while-watched';
+
+type Orders = readonly LocalOrder[] | null;
+
+// The one reading of today's orders, however many screens show them.
+function createTodayOrders() {
+  const store = createStore<{ orders: Orders }>(() => ({ orders: null }));
+  let running: Promise<void> | null = null;
+  let isOutdated = false;
+
+  async function readUntilCurrent() {
+    while (isOutdated) {
+      isOutdated = false;
+      const orders = keepUnchanged(store.getState().orders, await bridge.orders.listToday());
+      store.setState({ orders });
+    }
+  }
+
+  // One read at a time; whatever changes during it causes one more.
+  function refresh(): Promise<void> {
+    isOutdated = true;
+    running ??= readUntilCurrent().finally(() => {
+      running = null;
+    });
+    return running;
+  }
+
+  // Asks the cloud first. Never for "orders:changed": what the cloud answers may change the orders again.
+  async function refreshFromCloud() {
+    await bridge.orders.refresh();
+    await refresh();
+  }
+
+  const watched = whileWatched(store, () => {
+    refresh();
+    return bridge.orders.onChanged(refresh);
+  });
+
+  return { store: watched, refresh, refreshFromCloud };
+}
+
+// A row whose order did not change keeps its object, so that only changed rows draw.
+export function keepUnchanged(previous: Orders, next: readonly LocalOrder[]): readonly LocalOrder[] {
+  const known = new Map(previous?.map((row) => [row.order.id, row]));
+  const rows = next.map((row) => replaceEqualDeep(known.get(row.order.id), row));
+  return replaceEqualDeep(previous, rows);
+}
+
+export const todayOrders = createTodayOrders();
+
+// Null: not read yet.
+export const useTodayOrders = () => useStore(todayOrders.store).orders;

@@ -1,115 +1,126 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { chmodSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { chmodSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
-import { setTimeout as sleep } from 'node:timers/promises';
-import { SHIPPED_PAGE } from '@shell/shell';
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { startCloud } from '../practice-cloud/cloud';
-import { startPracticePrinter } from './practice-printer';
-import { PRACTICE_PRINTER, storePracticeSettings } from './practice-settings';
+import type { Page } from 'playwright-core';
+import { inject, test } from 'vitest';
+import { type Cloud, startCloud } from '../practice-cloud/cloud';
+import { type PracticePrinter, startPracticePrinter } from './practice-printer';
+import { practicePrinters, storePracticeSettings } from './practice-settings';
+import { connectToWindow, type WindowPage } from './window-page';
 
-const STARTS_WITHIN_MS = 20_000;
+// The whole program as staff have it, with a practice cloud and printer, in a folder of its own.
+export class Program {
+  readonly cloud: Cloud;
+  readonly printer: PracticePrinter;
+  readonly #built: string;
+  readonly #folder = mkdtempSync(join(tmpdir(), 'tarlemo-'));
+  readonly dataFolder = join(this.#folder, 'tarlemo-pos');
+  #service: ChildProcess | undefined;
+  #window: WindowPage | undefined;
+  // What the service wrote to its terminal.
+  output = '';
 
-async function until<Found>(look: () => Found | null | undefined, what: string): Promise<Found> {
-  const giveUp = Date.now() + STARTS_WITHIN_MS;
-  for (;;) {
-    const found = look();
-    if (found) return found;
-    if (Date.now() > giveUp) throw new Error(`no ${what}`);
-    await sleep(10);
+  constructor(built: string, cloud: Cloud, printer: PracticePrinter) {
+    this.#built = built;
+    this.cloud = cloud;
+    this.printer = printer;
+    storePracticeSettings(this.dataFolder, cloud.address);
+    // What the program opens outside itself is written down instead.
+    writeFileSync(this.#opened, '');
+    const opener = join(this.#folder, 'xdg-open');
+    writeFileSync(opener, `#!/bin/sh\necho "$1" >> "${this.#opened}"\n`);
+    chmodSync(opener, 0o755);
   }
-}
 
-// The whole program as staff have it, with a practice cloud and printer, in a folder of its own. `built` is the folder that
-// `buildProgram` filled.
-export async function startProgram(built: string) {
-  const folder = mkdtempSync(join(tmpdir(), 'tarlemo-'));
-  const dataFolder = join(folder, 'tarlemo-pos');
-  const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
-  storePracticeSettings(dataFolder, cloud.address);
+  get #opened() {
+    return join(this.#folder, 'opened.txt');
+  }
 
-  // What the program opens outside itself is written down instead.
-  const opened = join(folder, 'opened.txt');
-  writeFileSync(opened, '');
-  writeFileSync(join(folder, 'xdg-open'), `#!/bin/sh\necho "$1" >> "${opened}"\n`);
-  chmodSync(join(folder, 'xdg-open'), 0o755);
+  openedOutside(): string[] {
+    return readFileSync(this.#opened, 'utf8').split('\n').filter(Boolean);
+  }
 
-  let service: ChildProcess | undefined;
-  let browser: Browser | undefined;
-  let printed = '';
+  get page(): Page {
+    if (!this.#window) throw new Error('the program has no window');
+    return this.#window.page;
+  }
 
-  const runService = () =>
-    spawn(process.execPath, ['--enable-source-maps', join(built, 'service', 'practice-service.js')], {
+  #run(): ChildProcess {
+    const service = join(this.#built, 'service', 'practice-service.js');
+    return spawn(process.execPath, ['--enable-source-maps', service], {
       env: {
         ...process.env,
-        PATH: `${folder}${delimiter}${process.env.PATH}`,
+        PATH: `${this.#folder}${delimiter}${process.env.PATH}`,
         DISPLAY: '',
         WAYLAND_DISPLAY: '',
-        PRACTICE_FOLDER: folder,
-        PRACTICE_PRINTERS: JSON.stringify({
-          [`${PRACTICE_PRINTER.host}:${PRACTICE_PRINTER.port}`]: printer.port,
-        }),
-        // The browser picks a free port and writes it into its profile.
+        PRACTICE_FOLDER: this.#folder,
+        PRACTICE_PRINTERS: practicePrinters(this.printer.port),
         DAZAZEDERE_DEVTOOLS_PORT: '0',
       },
       stdio: ['ignore', 'pipe', 'pipe'],
     });
-
-  async function ended(process: ChildProcess) {
-    if (process.exitCode === null && process.signalCode === null) await once(process, 'exit');
-    return process.exitCode;
   }
 
-  const program = {
-    page: undefined as unknown as Page,
-    cloud,
-    printer,
-    dataFolder,
-    openedOutside: () => readFileSync(opened, 'utf8').split('\n').filter(Boolean),
-    // What the service wrote to its terminal.
-    output: () => printed,
+  async start() {
+    this.#service = this.#run();
+    for (const stream of [this.#service.stdout, this.#service.stderr]) {
+      stream?.setEncoding('utf8').on('data', (text: string) => {
+        this.output += text;
+      });
+    }
+    await this.reconnect();
+  }
 
-    // The window after a start, or after its browser was replaced.
-    async findPage() {
-      const portFile = join(dataFolder, 'browser', 'DevToolsActivePort');
-      const port = await until(
-        () => existsSync(portFile) && readFileSync(portFile, 'utf8').match(/^(\d+)\n/)?.[1],
-        'window',
-      );
-      browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
-      const [page] = browser.contexts().flatMap((context) => context.pages());
-      if (!page) throw new Error('no page in the window');
-      await page.waitForURL(SHIPPED_PAGE);
-      program.page = page;
-      return page;
-    },
-    async start() {
-      rmSync(join(dataFolder, 'browser', 'DevToolsActivePort'), { force: true });
-      service = runService();
-      for (const stream of [service.stdout, service.stderr]) {
-        stream?.setEncoding('utf8').on('data', (text: string) => {
-          printed += text;
-        });
-      }
-      await program.findPage();
-    },
-    // Another start on the same data folder; ends with its exit code.
-    startAgain: () => ended(runService()),
-    async kill(signal: NodeJS.Signals = 'SIGKILL') {
-      await browser?.close();
-      service?.kill(signal);
-      return service && ended(service);
-    },
-    async stop() {
-      await program.kill('SIGTERM');
-      await Promise.all([cloud.close(), printer.turnOff()]);
-      rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
-    },
-  };
+  // After the page or its browser came back.
+  async reconnect() {
+    await this.#window?.disconnect();
+    this.#window = await connectToWindow(this.dataFolder);
+  }
+
+  // Another start on the same data folder; its exit code.
+  startAgain(): Promise<number | null> {
+    return exitCode(this.#run());
+  }
+
+  // The exit code, once the program has ended by itself.
+  async ended(): Promise<number | null> {
+    return this.#service ? exitCode(this.#service) : null;
+  }
+
+  async kill(signal: NodeJS.Signals = 'SIGKILL') {
+    this.#service?.kill(signal);
+    await this.ended();
+    await this.#window?.disconnect();
+  }
+
+  async stop() {
+    await this.kill('SIGTERM');
+    await Promise.all([this.cloud.close(), this.printer.turnOff()]);
+    rmSync(this.#folder, { recursive: true, force: true, maxRetries: 5 });
+  }
+}
+
+async function exitCode(process: ChildProcess): Promise<number | null> {
+  if (process.exitCode === null && process.signalCode === null) await once(process, 'exit');
+  return process.exitCode;
+}
+
+// `built` is the folder that `buildProgram` filled.
+export async function startProgram(built: string): Promise<Program> {
+  const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
+  const program = new Program(built, cloud, printer);
   await program.start();
   return program;
 }
 
-export type Program = Awaited<ReturnType<typeof startProgram>>;
+// A test with a program of its own, so that such tests may run side by side.
+export const programTest = test.extend<{ program: Program }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names of other fixtures from it
+  program: async ({}, use) => {
+    const program = await startProgram(inject('built'));
+    await use(program);
+    await program.stop();
+  },
+});

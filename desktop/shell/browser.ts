@@ -49,12 +49,18 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
   const session = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);
   const root = session();
 
+  // Whatever ends us ends the window too, before anybody clears up after us.
+  const end = () => browser.kill('SIGKILL');
+  process.once('exit', end);
   const ended = new Promise<number>((resolve) => {
     browser.once('error', (error) => {
       console.error(`[shell] ${program} does not start`, error);
       resolve(1);
     });
-    browser.once('exit', (code) => resolve(code ?? 1));
+    browser.once('exit', (code) => {
+      process.off('exit', end);
+      resolve(code ?? 1);
+    });
   });
   const page = new Promise<DevtoolsSession>((resolve) => {
     let own: string | undefined;

@@ -1,9 +1,10 @@
 import { EventEmitter } from 'node:events';
 import { mkdirSync, readFileSync } from 'node:fs';
-import { arch, homedir, release } from 'node:os';
+import { arch, release } from 'node:os';
 import { join } from 'node:path';
 import type { Handlers } from '@bridge/contract';
 import { version } from '../../package.json';
+import { appDataFolder, DATA_FOLDER_NAME } from './app-data-folder';
 import { type Browser, browserFlags, startBrowser } from './browser';
 import { prepareProfile } from './browser-profile';
 import { findBrowser } from './browser-program';
@@ -21,12 +22,6 @@ import { FeedUpdater, type UpdateSource } from './updater';
 import { lastPlace, placeFlags } from './window-place';
 
 const BROWSER_CLOSES_MS = 3000;
-
-function appDataFolder(): string {
-  if (process.platform === 'win32') return process.env.APPDATA ?? join(homedir(), 'AppData', 'Roaming');
-  if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support');
-  return process.env.XDG_CONFIG_HOME || join(homedir(), '.config');
-}
 
 export type ShellSetup = {
   packaged: boolean;
@@ -58,7 +53,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     super();
     this.#setup = setup;
     this.appDataFolder = setup.practice?.appDataFolder ?? appDataFolder();
-    this.dataFolder = join(this.appDataFolder, 'tarlemo-pos');
+    this.dataFolder = join(this.appDataFolder, DATA_FOLDER_NAME);
     const { programFolder } = setup;
     this.program = {
       version,

@@ -6,7 +6,7 @@ import type { DevtoolsSession } from './devtools-pipe';
 import type { PageFile } from './page-files';
 import { answerPageRequests } from './page-requests';
 import type { ShellWindow, WindowBounds, WindowEvents, WindowOptions, WindowState } from './shell';
-import { moveWindow, placeWindow, setWindowState } from './window-place';
+import { bringToFront, moveWindow, placeWindow, workAreaOf } from './window-place';
 
 const PULSE_MS = 5000;
 
@@ -57,20 +57,24 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     page.on('Page.lifecycleEvent', ({ name }) => {
       if (name === 'firstPaint') this.emit('ready');
     });
-    const scripted = Promise.all([
+    // No document is answered before these are done: a navigation would undo what is still under way.
+    const prepared = Promise.all([
+      workAreaOf(page),
+      page.send('Runtime.enable'),
+      page.send('Page.enable'),
       page.send('Runtime.addBinding', { name: 'askService' }),
       page.send('Page.addScriptToEvaluateOnNewDocument', { source: this.#parts.bridgeScript }),
     ]);
     // All at once: each answer that is waited for delays the first picture.
-    const [place] = await Promise.all([
-      placeWindow(page, this.#options.boundsIn, this.#parts.placeFile),
-      answerPageRequests(page, this.#options, this.#parts.findFile, scripted),
-      page.send('Page.enable'),
+    const [[workArea]] = await Promise.all([
+      prepared,
+      answerPageRequests(page, this.#options, this.#parts.findFile, prepared),
       page.send('Page.setLifecycleEventsEnabled', { enabled: true }),
-      this.#load(page),
       page.send('Runtime.runIfWaitingForDebugger'),
+      this.#load(page),
     ]);
-    this.#place = place;
+    this.#place = this.#options.boundsIn(workArea);
+    await placeWindow(page, this.#place, this.#parts.placeFile);
     await this.#readState(page);
   }
 
@@ -151,15 +155,13 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   }
 
   show() {
-    if (this.#browserIsGone) this.#open();
-    const page = this.#page;
-    const { minimized } = this.state;
     this.state = { ...this.state, visible: true, minimized: false };
-    const inFront = async () => {
-      if (minimized) await setWindowState(page as DevtoolsSession, 'normal');
-      await page?.send('Page.bringToFront');
-    };
-    inFront().catch((error) => console.warn('[shell] the window does not come to the front', error));
+    if (this.#browserIsGone) this.#open();
+    else if (this.#page) {
+      bringToFront(this.#page).catch((error) =>
+        console.warn('[shell] the window does not come to the front', error),
+      );
+    }
   }
 
   reload() {

@@ -2,13 +2,13 @@ import type { DevtoolsSession } from './devtools-pipe';
 import type { PageFile } from './page-files';
 import { SHIPPED_PAGE, type WindowOptions } from './shell';
 
-// Answers the requests for our own files, and stops every other page before it loads. `scripted` ends when the bridge
-// stands in the page's place: no document may come earlier.
+// Answers the requests for our own files, and stops every other page before it loads. No document is answered
+// before `prepared` has ended.
 export function answerPageRequests(
   page: DevtoolsSession,
   options: WindowOptions,
   findFile: (url: string) => PageFile | null,
-  scripted: Promise<unknown>,
+  prepared: Promise<unknown>,
 ) {
   let current = options.page;
 
@@ -19,7 +19,7 @@ export function answerPageRequests(
       return;
     }
     if (isDocument && isMainFrame) current = url;
-    await scripted;
+    await prepared;
     if (!url.startsWith(SHIPPED_PAGE)) {
       // The page of a development server, or a foreign page inside a frame, which has no place here.
       if (isMainFrame) await page.send('Fetch.continueRequest', { requestId });

@@ -23,25 +23,26 @@ export function placeFlags({ x, y, width, height, maximize }: Place): string[] {
   return maximize ? [...flags, '--start-maximized'] : flags;
 }
 
-export async function placeWindow(
-  page: DevtoolsSession,
-  boundsIn: (workArea: Area) => WindowBounds,
-  file: string,
-): Promise<WindowBounds> {
+export async function workAreaOf(page: DevtoolsSession): Promise<Area> {
   const { result } = await page.send('Runtime.evaluate', {
     expression:
       '({ x: screen.availLeft, y: screen.availTop, width: screen.availWidth, height: screen.availHeight })',
     returnByValue: true,
   });
-  const bounds = boundsIn(result.value as Area);
+  return result.value as Area;
+}
+
+export async function placeWindow(page: DevtoolsSession, bounds: WindowBounds, file: string) {
   const { x, y, width, height, maximize } = bounds;
   const place = { x, y, width, height, maximize };
   if (JSON.stringify(place) !== JSON.stringify(lastPlace(file))) {
     await moveWindow(page, place);
-    if (maximize) await setWindowState(page, 'maximized');
+    if (maximize) {
+      const { windowId } = await page.send('Browser.getWindowForTarget');
+      await page.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'maximized' } });
+    }
     writeFileSync(file, JSON.stringify(place));
   }
-  return bounds;
 }
 
 export async function moveWindow(page: DevtoolsSession, { x, y, width, height }: Area) {
@@ -49,7 +50,10 @@ export async function moveWindow(page: DevtoolsSession, { x, y, width, height }:
   await page.send('Browser.setWindowBounds', { windowId, bounds: { left: x, top: y, width, height } });
 }
 
-export async function setWindowState(page: DevtoolsSession, windowState: 'normal' | 'maximized') {
-  const { windowId } = await page.send('Browser.getWindowForTarget');
-  await page.send('Browser.setWindowBounds', { windowId, bounds: { windowState } });
+export async function bringToFront(page: DevtoolsSession) {
+  const { windowId, bounds } = await page.send('Browser.getWindowForTarget');
+  if (bounds.windowState === 'minimized') {
+    await page.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } });
+  }
+  await page.send('Page.bringToFront');
 }

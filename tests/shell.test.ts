@@ -1,0 +1,182 @@
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Dazazedere, Handlers } from '@bridge/contract';
+import { CONTENT_POLICY } from '@service/app/content-policy';
+import { initialWindowBounds } from '@service/app/window-bounds';
+import { DesktopShell } from '@shell/desktop-shell';
+import { SHIPPED_PAGE, type ShellWindow } from '@shell/shell';
+import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
+import { connectToWindow, type WindowPage } from './window-page';
+
+declare const dazazedere: Dazazedere;
+
+// The real window with handlers that answer what they were sent.
+const folder = mkdtempSync(join(tmpdir(), 'tarlemo-shell-'));
+const left: string[] = [];
+let shell: DesktopShell;
+let window: ShellWindow;
+let connected: WindowPage;
+
+const answers: Partial<Record<keyof Handlers, (...args: unknown[]) => unknown>> = {
+  'print:test': (printer) => (printer === undefined ? 'the saved printer' : JSON.stringify(printer)),
+  'api:request': (...args) => args.map((arg) => (arg === undefined ? 'absent' : arg)),
+  'media:save-png': (request) => (request as { dataUrl: string }).dataUrl.length,
+  'sync:retry': () => undefined,
+  'orders:get': (id) => new Promise((resolve) => setTimeout(resolve, 300, id)),
+  'session:get': () => {
+    throw new Error('token 1234 is broken');
+  },
+};
+
+beforeAll(async () => {
+  vi.stubEnv('DISPLAY', '');
+  vi.stubEnv('WAYLAND_DISPLAY', '');
+  shell = new DesktopShell({
+    packaged: false,
+    programFolder: inject('built'),
+    practice: { appDataFolder: folder, browserFlags: [] },
+  });
+  await shell.claimInstance({ devtoolsPort: '0' });
+  shell.answerCalls(answers as unknown as Handlers);
+  window = shell.openWindow({
+    page: SHIPPED_PAGE,
+    contentPolicy: CONTENT_POLICY,
+    boundsIn: initialWindowBounds,
+    isInApp: (target) => target.startsWith(SHIPPED_PAGE),
+    onLeave: (url) => left.push(url),
+  });
+  connected = await connectToWindow(shell.dataFolder);
+});
+afterAll(async () => {
+  const closed = once(window, 'closed');
+  await connected.page.close();
+  await closed;
+  rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
+});
+
+test('arguments and answers arrive as they were sent', async () => {
+  const failures = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const heard = await connected.page.evaluate(async () => [
+    await dazazedere.print.test(),
+    await dazazedere.print.test(undefined),
+    await dazazedere.print.test(null as never),
+    await dazazedere.api.request('GET', '/menu', undefined, { restaurantId: 'şube' }),
+    typeof (await dazazedere.sync.retry()),
+    await dazazedere.session.get().catch((error: Error) => error.message),
+    await dazazedere.media.savePng({ dataUrl: 'x'.repeat(20_000_000), suggestedName: 'poster' }),
+  ]);
+
+  expect(heard).toEqual([
+    'the saved printer',
+    'the saved printer',
+    'null',
+    ['GET', '/menu', 'absent', { restaurantId: 'şube' }],
+    'undefined',
+    'the service failed',
+    20_000_000,
+  ]);
+  expect(failures).toHaveBeenCalledWith('[ipc] session:get', expect.any(Error));
+});
+
+test('the page cannot change the bridge, and finds no other way to the service', async () => {
+  const found = await connected.page.evaluate(() => {
+    const frame = document.body.appendChild(document.createElement('iframe'));
+    const inner = frame.contentWindow as unknown as Record<string, unknown>;
+    const outer = globalThis as unknown as Record<string, unknown>;
+    const canChange = [
+      Reflect.deleteProperty(globalThis, 'dazazedere'),
+      Reflect.set(globalThis, 'dazazedere', {}),
+      Reflect.set(dazazedere.print, 'test', () => {}),
+    ];
+    return [typeof outer.askService, typeof inner.askService, typeof inner.dazazedere, ...canChange];
+  });
+  expect(found).toEqual(['undefined', 'undefined', 'undefined', false, false, false]);
+});
+
+test('every subscription hears a push until it is ended, and none outlives its page', async () => {
+  const { page } = connected;
+  await page.evaluate(() => {
+    const heard: unknown[] = [];
+    const callback = (...payload: unknown[]) => heard.push(payload);
+    const endFirst = dazazedere.dispatch.onFeedStatus(callback);
+    dazazedere.dispatch.onFeedStatus(callback);
+    dazazedere.menu.onChanged(callback);
+    Object.assign(globalThis, { heard, endFirst });
+  });
+  const heard = () => page.evaluate(() => (globalThis as unknown as { heard?: unknown[] }).heard);
+  window.push('dispatch:feed-status', true);
+  window.push('menu:changed', undefined);
+  await vi.waitFor(async () => expect(await heard()).toEqual([[true], [true], [undefined]]));
+
+  await page.evaluate(() => {
+    const { endFirst } = globalThis as unknown as { endFirst(): void };
+    endFirst();
+    endFirst();
+  });
+  window.push('dispatch:feed-status', false);
+  await vi.waitFor(async () => expect(await heard()).toEqual([[true], [true], [undefined], [false]]));
+
+  await page.reload();
+  window.push('dispatch:feed-status', true);
+  expect(await heard()).toBeUndefined();
+});
+
+test('an answer that comes after a reload does not reach the new page', async () => {
+  const { page } = connected;
+  await page.evaluate(() => void dazazedere.orders.get('order before'));
+  await page.reload();
+  expect(await page.evaluate(() => dazazedere.orders.get('order after'))).toBe('order after');
+});
+
+test.each([
+  { name: 'a link to another page', leave: 'https://example.com/harita', how: 'click' },
+  { name: 'a telephone number', leave: 'tel:+905321112233', how: 'click' },
+  { name: 'a link of our own in a new window', leave: `${SHIPPED_PAGE}?2`, how: 'Control click' },
+  { name: 'window.open', leave: 'https://example.com/rapor', how: 'open' },
+  { name: 'a script that moves the page', leave: 'https://example.com/tuzak', how: 'location' },
+])('$name makes no window and the page stays', async ({ leave, how }) => {
+  const { page } = connected;
+  left.length = 0;
+  await page.evaluate(
+    ([url, way]) => {
+      if (way === 'open') return void open(url);
+      if (way === 'location') return void location.assign(url as string);
+      const link = Object.assign(document.createElement('a'), { href: url, id: 'link', textContent: 'link' });
+      document.getElementById('link')?.remove();
+      document.body.prepend(link);
+    },
+    [leave, how],
+  );
+  if (how.endsWith('click')) await page.click('#link', { modifiers: how === 'click' ? [] : ['Control'] });
+
+  await vi.waitFor(() => expect(left).toEqual([leave]));
+  expect(page.url()).toBe(SHIPPED_PAGE);
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+test('only the files of the screens are served, and no inline script runs', async () => {
+  const found = await connected.page.evaluate(async () => {
+    const status = (path: string) =>
+      fetch(path).then(
+        (response) => response.headers.get('content-type'),
+        () => 'none',
+      );
+    const script = document.createElement('script');
+    script.textContent = 'globalThis.inlineRan = true';
+    document.head.append(script);
+    return [
+      await status('/index.html'),
+      await status('/..%2f..%2fpackage.json'),
+      await status('/%2e%2e/service/main.js'),
+      'inlineRan' in globalThis,
+    ];
+  });
+  expect(found).toEqual(['text/html; charset=utf-8', 'none', 'none', false]);
+});
+
+test('the page becomes a PDF', async () => {
+  const pdf = await window.printToPdf();
+  expect(Buffer.from(pdf).toString('latin1', 0, 5)).toBe('%PDF-');
+});

@@ -1,0 +1,87 @@
+import { readlinkSync, rmSync, symlinkSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { Dazazedere } from '@bridge/contract';
+import { expect, vi } from 'vitest';
+import { type Program, programTest } from './program';
+
+declare const dazazedere: Dazazedere;
+
+const browserLock = ({ dataFolder }: Program) => join(dataFolder, 'browser', 'SingletonLock');
+const killBrowser = (program: Program) =>
+  process.kill(Number(readlinkSync(browserLock(program)).split('-').at(-1)), 'SIGKILL');
+const isUsable = ({ page }: Program) => page.evaluate(() => typeof dazazedere.app.quit);
+
+async function killPageProcesses(program: Program) {
+  const devtools = await program.page.context().browser()!.newBrowserCDPSession();
+  const { processInfo } = await devtools.send('SystemInfo.getProcessInfo');
+  for (const { type, id } of processInfo) if (type === 'renderer') process.kill(id, 'SIGKILL');
+}
+
+programTest.concurrent(
+  'a page that keeps dying comes back three times, then stays as it is',
+  async ({ program }) => {
+    for (let death = 1; death <= 3; death++) {
+      await killPageProcesses(program);
+      await vi.waitFor(() => program.reconnect(), { timeout: 10_000 });
+      expect(await isUsable(program)).toBe('function');
+    }
+    await killPageProcesses(program);
+    await vi.waitFor(() => expect(program.output.match(/render-process-gone killed/g)).toHaveLength(4));
+    await sleep(500);
+    await expect(program.reconnect()).rejects.toThrow('no page in the window');
+  },
+);
+
+programTest.concurrent(
+  'when the whole browser dies, the running service opens another window',
+  async ({ program }) => {
+    killBrowser(program);
+    await program.reconnect();
+    expect(await isUsable(program)).toBe('function');
+  },
+);
+
+programTest.concurrent(
+  'a second start ends at once and brings the window to the front',
+  async ({ program }) => {
+    const devtools = await program.page.context().newCDPSession(program.page);
+    const { windowId } = await devtools.send('Browser.getWindowForTarget');
+    await devtools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } });
+
+    expect(await program.startAgain()).toBe(0);
+
+    await vi.waitFor(async () => {
+      const { bounds } = await devtools.send('Browser.getWindowForTarget');
+      expect(bounds.windowState).toBe('normal');
+    });
+  },
+);
+
+programTest.concurrent(
+  'after a crash of everything on a computer that was renamed since, the next start has its window',
+  async ({ program }) => {
+    killBrowser(program);
+    await program.kill();
+    // As if the browser had had no chance to clean up, on a computer of another name.
+    rmSync(browserLock(program), { force: true });
+    symlinkSync('eski-kasa-4711', browserLock(program));
+
+    await program.start();
+    expect(await isUsable(program)).toBe('function');
+  },
+);
+
+programTest.concurrent(
+  'quitting from the page ends the program, and what the page stored is there at the next start',
+  async ({ program }) => {
+    await program.page.evaluate(() => {
+      localStorage.setItem('dazazedere.theme', 'light');
+      void dazazedere.app.quit();
+    });
+    expect(await program.ended()).toBe(0);
+
+    await program.start();
+    expect(await program.page.evaluate(() => localStorage.getItem('dazazedere.theme'))).toBe('light');
+  },
+);

@@ -1,3 +1,7 @@
 import type { addressDetails as turkish } from '../tr/addressDetails';
 
-export const addressDetails: typeof turkish = { building: 'Building No', door: 'Door No', floor: 'Floor' };
+export const addressDetails: typeof turkish = {
+  building: 'Building No',
+  floor: 'Floor',
+  door: 'Door No',
+};

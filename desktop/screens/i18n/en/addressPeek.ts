@@ -1,8 +1,8 @@
 import type { addressPeek as turkish } from '../tr/addressPeek';
 
 export const addressPeek: typeof turkish = {
-  directions: 'Directions',
-  district: 'District / Neighbourhood',
   label: 'Full address',
+  district: 'District / Neighbourhood',
+  directions: 'Directions',
   route: 'Distance',
 };

@@ -1,3 +1,5 @@
 import type { app as turkish } from '../tr/app';
 
-export const app: typeof turkish = {};
+export const app: typeof turkish = {
+  title: 'Tarlemo Pos',
+};

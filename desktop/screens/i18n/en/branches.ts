@@ -1,14 +1,23 @@
 import type { branches as turkish } from '../tr/branches';
 
 export const branches: typeof turkish = {
-  lock: { hint: 'Staff cannot change prices; the owner can.', title: 'Branch cannot change prices' },
+  lock: {
+    hint: 'Staff cannot change prices; the owner can.',
+    title: 'Branch cannot change prices',
+  },
   menu: {
     allCategories: 'Whole menu',
     applied_one: 'Menu copied to {{count}} branch.',
     applied_other: 'Menu copied to {{count}} branches.',
     apply: 'Apply',
     categories: 'Categories',
-    col: { from: 'Current', kind: 'Type', name: 'Name', status: 'Status', to: 'New' },
+    col: {
+      from: 'Current',
+      kind: 'Type',
+      name: 'Name',
+      status: 'Status',
+      to: 'New',
+    },
     copyPrices: 'Copy prices too',
     copyPricesHint: 'When off, existing prices are left alone.',
     countNew: 'New {{n}}',
@@ -25,7 +34,11 @@ export const branches: typeof turkish = {
     open: 'Copy to Branches',
     preview: 'Preview',
     showUnchanged: 'Show unchanged',
-    status: { new: 'New', price_changed: 'Price changes', unchanged: 'Unchanged' },
+    status: {
+      new: 'New',
+      price_changed: 'Price changes',
+      unchanged: 'Unchanged',
+    },
     targets: 'Target branches',
     title: 'Copy Menu to Branches',
   },

@@ -1,14 +1,14 @@
 import type { channel as turkish } from '../tr/channel';
 
 export const channel: typeof turkish = {
-  FUUDY: 'Fuudy',
+  PHONE: 'Phone',
+  WALK_IN: 'Walk-in',
+  TABLE: 'Table',
+  TRENDYOL: 'Trendyol',
+  YEMEKSEPETI: 'Yemeksepeti',
   GETIR: 'Getir',
   MIGROS: 'Migros Yemek',
-  PHONE: 'Phone',
-  TABLE: 'Table',
   TIKLA_GELSIN: 'Tıkla Gelsin',
-  TRENDYOL: 'Trendyol',
-  WALK_IN: 'Walk-in',
+  FUUDY: 'Fuudy',
   WHATSAPP: 'WhatsApp',
-  YEMEKSEPETI: 'Yemeksepeti',
 };

@@ -30,14 +30,20 @@ export const customers: typeof turkish = {
     courierEta: '{{name}} has the package · ~{{count}} min to the address',
     courierOnWay: '{{name}} has the package, on the way',
     courierStop: 'Courier {{name}} has the package · stop {{step}} of {{total}} (after {{before}})',
+    distance: 'Distance',
+    duration: 'Time',
+    durationTour: 'Time (in sequence)',
     failed: 'Could not get the route.',
+    fromCourier: 'Distance from the courier',
     loading: 'Calculating the route…',
+    mapAria: 'Driving route from the shop to the address',
     minutes: '{{count}} min',
     minutesApprox: '~{{count}} min',
     noMap: 'Map unavailable; distance and time are above.',
     noMaps: 'Maps key is not set (Settings › Dispatch).',
     notFound: 'Address not found on the map; pick it from the list.',
     shopUnset: 'Shop location is not set (Settings › Dispatch).',
+    title: 'Distance from the Shop',
     tourEta: '~{{count}} min in sequence',
   },
   empty: 'No customers yet',
@@ -59,8 +65,12 @@ export const customers: typeof turkish = {
   pagination: '{{from}}–{{to}} of {{total}}',
   phone_exists: 'A customer with this phone number already exists',
   reports: {
-    cols: { silence: 'Silence' },
-    dormant: { desc: 'Ordered before, not in this period — most loyal first' },
+    cols: {
+      silence: 'Silence',
+    },
+    dormant: {
+      desc: 'Ordered before, not in this period — most loyal first',
+    },
     empty: 'No records in this period',
     hero: {
       kicker: '{{period}} · registered customers',
@@ -69,9 +79,17 @@ export const customers: typeof turkish = {
       returningShare: 'returning {{pct}}%',
       sub: '{{fresh}} new, {{returning}} returning.',
     },
-    newCustomers: { desc: 'Customers whose first order falls in this period' },
+    newCustomers: {
+      desc: 'Customers whose first order falls in this period',
+    },
     phone: {
-      bucket: { gte30: '30+ s', lt10: '5–10 s', lt20: '10–20 s', lt30: '20–30 s', lt5: '0–5 s' },
+      bucket: {
+        gte30: '30+ s',
+        lt10: '5–10 s',
+        lt20: '10–20 s',
+        lt30: '20–30 s',
+        lt5: '0–5 s',
+      },
       callbackNote: "The restaurant's call-backs are not measured: the app does not read the call log.",
       desc: 'How fast the order phone is answered',
       kpi: {
@@ -88,7 +106,10 @@ export const customers: typeof turkish = {
         within10: 'Answered within 10 s',
         within10Foot: 'longest wait {{max}}',
       },
-      missedTable: { desc: 'Newest first · up to 100', empty: 'No missed calls in this period' },
+      missedTable: {
+        desc: 'Newest first · up to 100',
+        empty: 'No missed calls in this period',
+      },
       noTiming: 'No timing in this period — it appears once the order phone app is updated',
       result: {
         calledBack: 'called again {{minutes}} min later · answered',
@@ -102,9 +123,17 @@ export const customers: typeof turkish = {
         unassigned: 'Unassigned',
       },
     },
-    silence: { days: '{{count}} days', months: '{{count}} months', years: '{{count}} years' },
-    topOrders: { desc: 'By closed order count in the period' },
-    topSpend: { desc: 'By total amount spent in the period' },
+    silence: {
+      days: '{{count}} days',
+      months: '{{count}} months',
+      years: '{{count}} years',
+    },
+    topOrders: {
+      desc: 'By closed order count in the period',
+    },
+    topSpend: {
+      desc: 'By total amount spent in the period',
+    },
   },
   restored: 'Customer restored',
   ring: {
@@ -113,7 +142,12 @@ export const customers: typeof turkish = {
     rang: 'Rang {{duration}}, not answered',
   },
   saved: 'Customer saved',
-  tabs: { all: 'All', deleted: 'Deleted Users', missed: 'Missed Calls', reports: 'Reports' },
+  tabs: {
+    all: 'All',
+    deleted: 'Deleted Users',
+    missed: 'Missed Calls',
+    reports: 'Reports',
+  },
   title: 'Phone Order Customers',
   unknown: 'Unknown number',
   unnamed: 'No name',

@@ -8,7 +8,9 @@ export const fiscal: typeof turkish = {
   deviceName: 'Beko X30TR · Token X Connect',
   deviceTitle: 'Device',
   empty_basket: 'Nothing to send.',
-  errors: { generic: 'The cash register action failed.' },
+  errors: {
+    generic: 'The cash register action failed.',
+  },
   locked: 'The device is taking a payment.',
   mode: 'Mode',
   modeInstant: 'Instant (pay at counter)',

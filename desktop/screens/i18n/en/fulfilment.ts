@@ -1,3 +1,7 @@
 import type { fulfilment as turkish } from '../tr/fulfilment';
 
-export const fulfilment: typeof turkish = { DELIVERY: 'Delivery', DINE_IN: 'Dine-in', PICKUP: 'Pickup' };
+export const fulfilment: typeof turkish = {
+  DELIVERY: 'Delivery',
+  PICKUP: 'Pickup',
+  DINE_IN: 'Dine-in',
+};

@@ -16,7 +16,9 @@ export const integrations: typeof turkish = {
       storeIdTooLong: 'Store id can be at most 128 characters',
     },
     externalRestaurantId: 'Platform Restaurant Id',
-    externalRestaurantIdFor: { TRENDYOL: 'Restaurant ID' },
+    externalRestaurantIdFor: {
+      TRENDYOL: 'Restaurant ID',
+    },
     ownerOnly: 'Only the restaurant owner can change account settings',
     removeBody:
       'No new orders will come from this store and its queued platform updates are dropped. Orders already taken stay in history and reports.',
@@ -47,7 +49,10 @@ export const integrations: typeof turkish = {
   crypto_unavailable: "The server's encryption key is not configured — contact the system administrator",
   delivery_time_own_courier_only:
     'Delivery time can only be set for stores delivering with their own couriers',
-  events: { empty: 'No failed events', unrouted: 'Unrouted' },
+  events: {
+    empty: 'No failed events',
+    unrouted: 'Unrouted',
+  },
   external_id_conflict: 'The platform order id conflicts with another restaurant',
   external_restaurant_id_taken: 'That store id is already used on this platform.',
   getir_no_chain_menu: 'This Getir account has no chain menu; nothing was sent',
@@ -66,7 +71,9 @@ export const integrations: typeof turkish = {
     waiting_one: '{{count}} waiting',
     waiting_other: '{{count}} waiting',
   },
-  help: { title: 'How to connect {{platform}}' },
+  help: {
+    title: 'How to connect {{platform}}',
+  },
   invalid_credentials: 'The keys are not in the shape this platform expects.',
   invalid_mapping: 'The mapping is invalid — the product, portion and option must belong to this restaurant',
   map: {
@@ -85,14 +92,22 @@ export const integrations: typeof turkish = {
     noChainMenu: 'Getir prices are sent only through a chain menu. Without a chain menu id nothing is sent.',
     noProducts: 'No mapped products on this account.',
     noPush: 'This platform documents no price endpoint; calculator only.',
-    status: { FAILED: 'Not sent', QUEUED: 'Queued', SENT: 'Sent', UNCHANGED: 'Unchanged' },
+    status: {
+      FAILED: 'Not sent',
+      QUEUED: 'Queued',
+      SENT: 'Sent',
+      UNCHANGED: 'Unchanged',
+    },
   },
   pricing_disabled: 'Enable price push and save first',
   pricing_no_products: 'No mapped products',
   pricing_too_many_products: 'At most 1000 products at once',
   store: {
     areasEmpty: 'The platform reported no delivery areas',
-    channel: { DELIVERY: 'Delivery', PICKUP: 'Pickup' },
+    channel: {
+      DELIVERY: 'Delivery',
+      PICKUP: 'Pickup',
+    },
     channelClosed: '{{channel}} closed',
     channelOpen: '{{channel}} open',
     claims: {
@@ -100,7 +115,10 @@ export const integrations: typeof turkish = {
       acceptBodyPlain: 'The selected items are refunded. This cannot be undone.',
       empty: 'No refunds in this period',
       overdue: 'Reply window passed',
-      refundType: { PAY_BACK: 'Money back', PRODUCT_RESEND: 'Product resend' },
+      refundType: {
+        PAY_BACK: 'Money back',
+        PRODUCT_RESEND: 'Product resend',
+      },
       rejectBody: 'The rejection goes to Trendyol for review. This cannot be undone.',
       remaining: '{{hours}} h {{minutes}} min left',
       remainingMinutes: '{{minutes}} min left',
@@ -111,7 +129,10 @@ export const integrations: typeof turkish = {
         WaitingForSellerRefund: 'Awaiting resend',
         WaitingInAction: 'Awaiting reply',
       },
-      type: { Manual: 'Partial refund', Standard: 'Full refund' },
+      type: {
+        Manual: 'Partial refund',
+        Standard: 'Full refund',
+      },
     },
     closeBody:
       'The store stops taking orders on the platform. With a duration, the platform reopens it when it ends.',
@@ -129,7 +150,11 @@ export const integrations: typeof turkish = {
     paymentUnknown: 'State unknown',
     paymentsEmpty: 'The platform reported no payment methods',
     productStateUnknown: "The platform does not report products' current state; the state you pick is sent.",
-    productStatus: { ACTIVE: 'Active', DAILY_INACTIVE: 'Off today', INACTIVE: 'Off' },
+    productStatus: {
+      ACTIVE: 'Active',
+      DAILY_INACTIVE: 'Off today',
+      INACTIVE: 'Off',
+    },
     reviews: {
       answerConfirm: 'This reply is public to the customer and cannot be changed once sent.',
       answerStatus: {
@@ -148,7 +173,12 @@ export const integrations: typeof turkish = {
   store_control_unsupported: 'This platform has no store control',
   store_id_missing: 'The account has no platform store id',
   store_not_found: 'The store was not found in the platform’s list',
-  tabs: { accounts: 'Accounts', events: 'Failed Events', map: 'Mapping', overview: 'Overview' },
+  tabs: {
+    accounts: 'Accounts',
+    events: 'Failed Events',
+    map: 'Mapping',
+    overview: 'Overview',
+  },
   tg_outside_hours: 'Cannot open outside working hours',
   title: 'Integrations',
   trendyol_endpoint_unavailable: 'Trendyol no longer offers this for stores moved to Uber Eats',

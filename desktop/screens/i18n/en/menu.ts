@@ -2,8 +2,13 @@ import type { menu as turkish } from '../tr/menu';
 
 export const menu: typeof turkish = {
   activeFor: '{{name}} active',
-  attach: { none: 'No modifier groups attached', title: '{{name}} — option groups' },
-  categories: { empty: 'No categories yet' },
+  attach: {
+    none: 'No modifier groups attached',
+    title: '{{name}} — option groups',
+  },
+  categories: {
+    empty: 'No categories yet',
+  },
   category_in_use: 'The category has products — delete or move them first',
   deleteConfirm: 'Delete "{{name}}"?',
   form: {
@@ -19,7 +24,9 @@ export const menu: typeof turkish = {
   in_use: 'This record was used in past orders — it cannot be deleted, deactivate it instead',
   lastModifierWarning:
     'Removing the LAST active option of "{{group}}" — products carrying this group become unorderable. Continue?',
-  modifiers: { empty: 'No options in this group' },
+  modifiers: {
+    empty: 'No options in this group',
+  },
   not_found: 'Record not found — refresh the menu',
   onSaleFor: '{{name}} on sale',
   price_locked: 'Only the owner can change menu prices in this branch.',
@@ -31,15 +38,23 @@ export const menu: typeof turkish = {
     percentOff: '{{pct}}% off',
     windowHint: 'An end before the start crosses midnight; equal times mean all day.',
   },
-  products: { empty: 'No products in this category' },
+  products: {
+    empty: 'No products in this category',
+  },
   search: 'Search products',
   searchEmpty: 'No matching products',
   searchTitle: 'Search: “{{query}}”',
   select_rule: 'Min selections cannot exceed max selections',
   soldOut: 'Sold out',
   stockOut: 'Sold out (stock)',
-  tabs: { groups: 'Modifier groups', pricing: 'Price rules', products: 'Products' },
+  tabs: {
+    groups: 'Modifier groups',
+    pricing: 'Price rules',
+    products: 'Products',
+  },
   title: 'Menu Management',
   unavailable: 'Menu could not be loaded — check the server connection',
-  variants: { empty: "No portions — the product's own price applies" },
+  variants: {
+    empty: "No portions — the product's own price applies",
+  },
 };

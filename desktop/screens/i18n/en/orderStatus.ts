@@ -1,13 +1,13 @@
 import type { orderStatus as turkish } from '../tr/orderStatus';
 
 export const orderStatus: typeof turkish = {
-  ACCEPTED: 'Accepted',
-  CANCELLED: 'Cancelled',
-  COMPLETED: 'Completed',
-  DELIVERED: 'Delivered',
   NEW: 'New',
-  ON_THE_WAY: 'On the Way',
+  ACCEPTED: 'Accepted',
   PREPARING: 'Preparing',
   READY: 'Ready',
+  ON_THE_WAY: 'On the Way',
+  DELIVERED: 'Delivered',
+  COMPLETED: 'Completed',
+  CANCELLED: 'Cancelled',
   REJECTED: 'Rejected',
 };

@@ -2,7 +2,7 @@ import type { pager as turkish } from '../tr/pager';
 
 export const pager: typeof turkish = {
   first: 'First page',
-  last: 'Last page',
-  next: 'Next page',
   previous: 'Previous page',
+  next: 'Next page',
+  last: 'Last page',
 };

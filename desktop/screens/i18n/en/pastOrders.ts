@@ -1,18 +1,22 @@
 import type { pastOrders as turkish } from '../tr/pastOrders';
 
 export const pastOrders: typeof turkish = {
-  channel: 'Platform',
-  payment: 'Payment Method',
-  platformCourier: 'Platform courier',
-  rangeBlocked: 'The list was not refreshed while the range is invalid',
+  source: {
+    label: 'Source',
+    delivery: 'Orders',
+    table: 'Table orders',
+  },
   searchPlaceholder: 'Search customer',
-  source: { delivery: 'Orders', label: 'Source', table: 'Table orders' },
+  payment: 'Payment Method',
+  channel: 'Platform',
+  rangeBlocked: 'The list was not refreshed while the range is invalid',
+  platformCourier: 'Platform courier',
   table: {
     createdAt: 'Created',
-    paid: 'Paid',
-    status: 'Table status',
     table: 'Table',
-    unknown: 'No table',
+    status: 'Table status',
+    paid: 'Paid',
     voided: 'Table voided',
+    unknown: 'No table',
   },
 };

@@ -1,3 +1,6 @@
 import type { payType as turkish } from '../tr/payType';
 
-export const payType: typeof turkish = { DAILY: 'Daily', MONTHLY: 'Salaried' };
+export const payType: typeof turkish = {
+  DAILY: 'Daily',
+  MONTHLY: 'Salaried',
+};

@@ -86,7 +86,9 @@ export const preacc: typeof turkish = {
   employeeAdded: 'Employee added',
   employeeUpdated: 'Employee updated',
   employees: 'Staff',
-  entry: { saveAndNext: 'Save and add another' },
+  entry: {
+    saveAndNext: 'Save and add another',
+  },
   entryCount: '{{count}} entries',
   expenseAdded: 'Expense added',
   expenseAddedOutside: 'Expense added · dated {{date}}, not shown in this period',
@@ -122,7 +124,10 @@ export const preacc: typeof turkish = {
   openCard: 'Open accounting card',
   paid: 'Paid',
   passive: 'Inactive',
-  pay: { cashHint: 'If you choose Cash, the amount leaves the drawer.', title: 'Record the payment' },
+  pay: {
+    cashHint: 'If you choose Cash, the amount leaves the drawer.',
+    title: 'Record the payment',
+  },
   period: {
     clockHint: 'The clock window applies to revenue; expense entries stay day-based.',
     custom: 'Custom',

@@ -1,8 +1,8 @@
 import type { printStatus as turkish } from '../tr/printStatus';
 
 export const printStatus: typeof turkish = {
-  done: 'Printed',
-  failed: 'Failed',
   pending: 'Pending',
   printing: 'Printing',
+  done: 'Printed',
+  failed: 'Failed',
 };

@@ -1,7 +1,12 @@
 import type { reports as turkish } from '../tr/reports';
 
 export const reports: typeof turkish = {
-  actor: { COURIER: 'Courier', PLATFORM: 'Platform', STAFF: 'Staff', SYSTEM: 'System' },
+  actor: {
+    COURIER: 'Courier',
+    PLATFORM: 'Platform',
+    STAFF: 'Staff',
+    SYSTEM: 'System',
+  },
   branches: {
     col: {
       avgBasket: 'Avg. basket',
@@ -32,7 +37,10 @@ export const reports: typeof turkish = {
     emptyScope: 'No {{scope}} in this range.',
     hourlyTitle: '{{scope}} — Hourly Density',
     noDistance: 'No order in this range carried a distance',
-    noun: { phone: 'phone orders', platform: 'platform orders' },
+    noun: {
+      phone: 'phone orders',
+      platform: 'platform orders',
+    },
     scorecard: {
       basket: 'Avg. basket',
       change: 'Change',
@@ -46,7 +54,9 @@ export const reports: typeof turkish = {
     },
     trendTitle: '{{scope}} — Revenue Trend',
   },
-  chart: { amount: 'Amount' },
+  chart: {
+    amount: 'Amount',
+  },
   courier: {
     amount: 'Amount',
     avg: 'Avg Delivery (min)',
@@ -67,13 +77,20 @@ export const reports: typeof turkish = {
     time: 'Time',
     total: 'Total',
   },
-  deliveryHeat: { orders: '{{count}} orders', zone: 'Zone {{n}}' },
+  deliveryHeat: {
+    orders: '{{count}} orders',
+    zone: 'Zone {{n}}',
+  },
   emptyRange: 'No completed sales in this range',
   export: {
     button: 'Export',
     canceled: 'Export canceled',
     error: 'Could not export',
-    kind: { csv: 'CSV', pdf: 'PDF', xlsx: 'Excel (.xlsx)' },
+    kind: {
+      csv: 'CSV',
+      pdf: 'PDF',
+      xlsx: 'Excel (.xlsx)',
+    },
     menu: 'Export format',
     saved: 'File saved',
   },
@@ -85,18 +102,25 @@ export const reports: typeof turkish = {
     },
     orderCountSub: '{{count}} orders',
     serviceDown: 'The summary service is not responding right now',
-    sub: { netDiscount: 'Discounts: −{{amount}}' },
+    sub: {
+      netDiscount: 'Discounts: −{{amount}}',
+    },
     subtitle: 'Date: {{range}} • Order type: {{orderType}}',
     unavailableNote: 'not recorded yet',
   },
-  head: { clock: '{{window}} · by clock time', range: 'Range: {{label}}' },
+  head: {
+    clock: '{{window}} · by clock time',
+    range: 'Range: {{label}}',
+  },
   heatmap: {
     peak: 'Busiest: {{day}} {{from}}:00–{{to}}:00 · avg {{value}} {{unit}}',
     readout: '{{day}} {{from}}:00–{{to}}:00 · avg {{value}} {{unit}}',
     unavailable: 'Could not load the heatmap',
     widened: 'Last {{days}} days · daily average (the selected period is shorter than a week)',
   },
-  kpi: { prevPeriod: 'Previous period: {{value}}' },
+  kpi: {
+    prevPeriod: 'Previous period: {{value}}',
+  },
   loading: 'Loading report…',
   masa: {
     col: {

@@ -1,7 +1,13 @@
 import type { reservations as turkish } from '../tr/reservations';
 
 export const reservations: typeof turkish = {
-  action: { cancel: 'Cancel', complete: 'Complete', edit: 'Edit', noShow: 'No-show', seat: 'Seat' },
+  action: {
+    cancel: 'Cancel',
+    complete: 'Complete',
+    edit: 'Edit',
+    noShow: 'No-show',
+    seat: 'Seat',
+  },
   cancelConfirm: 'Cancel Reservation',
   cancelTitle: 'Cancel reservation · {{name}}',
   durationOption_one: '{{count}} min',
@@ -32,7 +38,10 @@ export const reservations: typeof turkish = {
   },
   summary_one: '{{count}} reservation · {{guests}} guests',
   summary_other: '{{count}} reservations · {{guests}} guests',
-  tab: { closed: 'Closed', open: 'Reservations' },
+  tab: {
+    closed: 'Closed',
+    open: 'Reservations',
+  },
   table_conflict: 'This table is booked at that time.',
   title: 'Reservations',
   unknown_area: 'Area not found.',

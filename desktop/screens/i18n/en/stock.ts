@@ -1,3 +1,5 @@
 import type { stock as turkish } from '../tr/stock';
 
-export const stock: typeof turkish = {};
+export const stock: typeof turkish = {
+  title: 'Stock',
+};

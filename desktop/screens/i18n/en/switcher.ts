@@ -1,11 +1,20 @@
 import type { switcher as turkish } from '../tr/switcher';
 
 export const switcher: typeof turkish = {
+  label: 'Switch restaurant',
+  add: 'Add restaurant',
+  addTitle: 'New restaurant',
+  name: 'Restaurant name',
+  phone: 'Phone',
+  address: 'Address',
+  optional: 'Optional',
+  create: 'Create restaurant',
+  created: '{{name}} added',
   error: {
-    network: 'Server unreachable.',
     'no-session': 'Session ended, sign in again.',
-    'not-member': 'You have no access to this restaurant.',
     'pending-sync': 'This till has unsent orders; let them go out first.',
+    network: 'Server unreachable.',
+    'not-member': 'You have no access to this restaurant.',
     server: 'Could not switch restaurant.',
   },
 };

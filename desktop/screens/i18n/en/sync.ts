@@ -1,17 +1,21 @@
 import type { sync as turkish } from '../tr/sync';
 
 export const sync: typeof turkish = {
+  state: {
+    pending: 'PROVISIONAL',
+    failed: 'SYNC FAILED',
+    discarded: 'DISCARDED',
+  },
+  unauthorized: 'Staff sign-in is required to sync — log in',
   corrupt_payload: 'The queued order record is corrupt — discard it and re-enter the order',
-  discard: 'Discard',
-  discardConfirmText:
-    'PROVISIONAL #{{number}} will be permanently discarded without ever reaching the server. Are you sure?',
-  discardTitle: 'Discard unsynced order',
-  discarded: 'Record discarded — it will not be sent to the server',
-  failedBadge: '{{count}} sync failure(s)',
-  noNumber: '—',
   queued: '{{count}} order(s) queued',
+  failedBadge: '{{count}} sync failure(s)',
   retryAll: 'Retry All',
   retryKicked: 'Sync restarted',
-  state: { discarded: 'DISCARDED', failed: 'SYNC FAILED', pending: 'PROVISIONAL' },
-  unauthorized: 'Staff sign-in is required to sync — log in',
+  discard: 'Discard',
+  discardTitle: 'Discard unsynced order',
+  discardConfirmText:
+    'PROVISIONAL #{{number}} will be permanently discarded without ever reaching the server. Are you sure?',
+  noNumber: '—',
+  discarded: 'Record discarded — it will not be sent to the server',
 };

@@ -2,7 +2,11 @@ import type { tableQr as turkish } from '../tr/tableQr';
 
 export const tableQr: typeof turkish = {
   ack: 'Done',
-  badge: { bill: 'Bill', order: 'QR order', waiter: 'Waiter' },
+  badge: {
+    bill: 'Bill',
+    order: 'QR order',
+    waiter: 'Waiter',
+  },
   codes: {
     download: 'Download the {{table}} QR code',
     print: 'Print',
@@ -17,7 +21,11 @@ export const tableQr: typeof turkish = {
   },
   confirm: 'Approve',
   confirmed: '{{table}}: order sent to the kitchen',
-  kind: { BILL: 'Bill', ORDER: 'QR order', WAITER: 'Waiter' },
+  kind: {
+    BILL: 'Bill',
+    ORDER: 'QR order',
+    WAITER: 'Waiter',
+  },
   reject: 'Reject',
   rejected: '{{table}}: order rejected',
   review: 'Review',

@@ -52,6 +52,7 @@ export const tables: typeof turkish = {
     title: 'Tender (can be split)',
   },
   tender_mismatch: 'The parts must add up to the amount due.',
+  title: 'Tables',
   voidConfirm: 'Void tab',
   voidSummary: '{{count}} lines · {{total}} will not count as a sale.',
   voidTitle: 'Void tab #{{number}}',

@@ -9,10 +9,16 @@ export const tablesAdmin: typeof turkish = {
     new: 'New Area',
     title: 'Areas',
   },
-  form: { name: 'Name', sortOrder: 'Sort order' },
+  form: {
+    name: 'Name',
+    sortOrder: 'Sort order',
+  },
   plan: {
     allPlaced: 'Every table is on the plan',
-    boardViews: { GRID: 'Sheet', PLAN: 'Floor plan' },
+    boardViews: {
+      GRID: 'Sheet',
+      PLAN: 'Floor plan',
+    },
     canvasFor: '{{area}} floor plan',
     image: 'Plan image',
     imageFailed: 'Image could not be read',
@@ -23,7 +29,10 @@ export const tablesAdmin: typeof turkish = {
     replace: 'Replace plan',
     selected: 'Selected table',
     shape: 'Shape',
-    shapes: { ROUND: 'Round', SQUARE: 'Square' },
+    shapes: {
+      ROUND: 'Round',
+      SQUARE: 'Square',
+    },
     unplace: 'Remove from plan',
     unplaced: 'Not placed',
     upload: 'Upload plan',
@@ -43,7 +52,10 @@ export const tablesAdmin: typeof turkish = {
     total: 'Total',
     unsaved: '{{count}} unsaved changes',
   },
-  tables: { new: 'New Table', title: 'Tables' },
+  tables: {
+    new: 'New Table',
+    title: 'Tables',
+  },
   title: 'Table Layout',
   unavailable: 'Table layout could not load — check the server connection',
 };

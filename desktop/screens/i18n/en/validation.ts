@@ -1,3 +1,5 @@
 import type { validation as turkish } from '../tr/validation';
 
-export const validation: typeof turkish = {};
+export const validation: typeof turkish = {
+  failed: 'The submitted data failed server validation — check the fields',
+};

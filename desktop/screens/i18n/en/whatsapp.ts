@@ -18,7 +18,9 @@ export const whatsapp: typeof turkish = {
         },
       },
       errDays: 'The period must be between 14 and 365 days.',
-      message: { errTemplate: 'The message must not be empty and may have at most 500 characters.' },
+      message: {
+        errTemplate: 'The message must not be empty and may have at most 500 characters.',
+      },
       sending: {
         block: {
           checking: 'Checking the Meta template…',
@@ -83,7 +85,12 @@ export const whatsapp: typeof turkish = {
   graph_rejected: 'Meta refused the request.',
   graph_unavailable: 'Could not reach Meta — try again shortly.',
   id_conflict: 'The message id is already in use — send the message again.',
-  inbox: { title: 'WhatsApp Messages' },
+  inbox: {
+    tileUnread: 'WhatsApp, {{count}} unread',
+    title: 'WhatsApp Messages',
+    titleUnread: 'WhatsApp Messages, {{count}} unread',
+    unknownContact: 'WhatsApp user',
+  },
   not_configured: 'The Meta keys are not set on the server.',
   not_connected: 'No WhatsApp number is connected — messages cannot be sent.',
   not_migrated: 'The WhatsApp inbox is not open on the server yet (waiting for a database update).',

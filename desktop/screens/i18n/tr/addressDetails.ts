@@ -1,1 +1,5 @@
-export const addressDetails = { building: 'Bina No', door: 'Kapı No', floor: 'Kat' };
+export const addressDetails = {
+  building: 'Bina No',
+  floor: 'Kat',
+  door: 'Kapı No',
+};

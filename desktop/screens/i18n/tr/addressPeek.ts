@@ -1,6 +1,6 @@
 export const addressPeek = {
-  directions: 'Tarif',
-  district: 'İlçe / Mahalle',
   label: 'Adresin tamamı',
+  district: 'İlçe / Mahalle',
+  directions: 'Tarif',
   route: 'Mesafe',
 };

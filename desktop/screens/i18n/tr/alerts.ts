@@ -1,14 +1,14 @@
 export const alerts = {
-  cancelBody: 'Bu sipariş platform tarafından iptal edildi — hazırlığı durdurun!',
-  cancelDismiss: 'Anlaşıldı — Hazırlığı Durdur',
-  cancelReason: 'Neden',
-  cancelTitle: 'Sipariş #{{number}} PLATFORM TARAFINDAN İPTAL EDİLDİ',
   incomingToast: 'Yeni platform siparişi: #{{number}}',
+  cancelTitle: 'Sipariş #{{number}} PLATFORM TARAFINDAN İPTAL EDİLDİ',
+  cancelBody: 'Bu sipariş platform tarafından iptal edildi — hazırlığı durdurun!',
+  cancelReason: 'Neden',
+  cancelDismiss: 'Anlaşıldı — Hazırlığı Durdur',
+  updateReady: "Yeni sürüm {{version}} indi — Ayarlar › Genel › Güncelleme'den tek tuşla kurun",
   staff: {
-    courierBack: '{{name}} bölgeye döndü',
-    courierOutside: '{{name}} bölge dışında · {{km}} km',
     orderLate: '#{{number}} gecikti',
     orderNotDelivered: '#{{number}} hâlâ teslim edilmedi',
+    courierOutside: '{{name}} bölge dışında · {{km}} km',
+    courierBack: '{{name}} bölgeye döndü',
   },
-  updateReady: "Yeni sürüm {{version}} indi — Ayarlar › Genel › Güncelleme'den tek tuşla kurun",
 };

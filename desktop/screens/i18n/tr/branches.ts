@@ -1,12 +1,21 @@
 export const branches = {
-  lock: { hint: 'Personel fiyat değiştiremez, sahibi değiştirir.', title: 'Şube fiyat değiştiremez' },
+  lock: {
+    hint: 'Personel fiyat değiştiremez, sahibi değiştirir.',
+    title: 'Şube fiyat değiştiremez',
+  },
   menu: {
     allCategories: 'Tüm menü',
     applied_one: 'Menü {{count}} şubeye dağıtıldı.',
     applied_other: 'Menü {{count}} şubeye dağıtıldı.',
     apply: 'Uygula',
     categories: 'Kategoriler',
-    col: { from: 'Şimdiki', kind: 'Tür', name: 'Ad', status: 'Durum', to: 'Yeni' },
+    col: {
+      from: 'Şimdiki',
+      kind: 'Tür',
+      name: 'Ad',
+      status: 'Durum',
+      to: 'Yeni',
+    },
     copyPrices: 'Fiyatları da kopyala',
     copyPricesHint: 'Kapalıyken var olan fiyatlara dokunulmaz.',
     countNew: 'Yeni {{n}}',
@@ -23,7 +32,11 @@ export const branches = {
     open: 'Şubelere Dağıt',
     preview: 'Önizle',
     showUnchanged: 'Aynı olanları göster',
-    status: { new: 'Yeni', price_changed: 'Fiyat değişiyor', unchanged: 'Aynı' },
+    status: {
+      new: 'Yeni',
+      price_changed: 'Fiyat değişiyor',
+      unchanged: 'Aynı',
+    },
     targets: 'Hedef şubeler',
     title: 'Menüyü Şubelere Dağıt',
   },

@@ -1,12 +1,12 @@
 export const channel = {
-  FUUDY: 'Fuudy',
+  PHONE: 'Telefon',
+  WALK_IN: 'Tezgah',
+  TABLE: 'Masa',
+  TRENDYOL: 'Trendyol',
+  YEMEKSEPETI: 'Yemeksepeti',
   GETIR: 'Getir',
   MIGROS: 'Migros Yemek',
-  PHONE: 'Telefon',
-  TABLE: 'Masa',
   TIKLA_GELSIN: 'Tıkla Gelsin',
-  TRENDYOL: 'Trendyol',
-  WALK_IN: 'Tezgah',
+  FUUDY: 'Fuudy',
   WHATSAPP: 'WhatsApp',
-  YEMEKSEPETI: 'Yemeksepeti',
 };

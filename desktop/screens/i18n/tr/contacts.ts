@@ -1,1 +1,3 @@
-export const contacts = { pending: 'Sunucu veritabanı henüz güncellenmedi — mesaj kaydı tutulamıyor.' };
+export const contacts = {
+  pending: 'Sunucu veritabanı henüz güncellenmedi — mesaj kaydı tutulamıyor.',
+};

@@ -28,14 +28,20 @@ export const customers = {
     courierEta: 'Kurye {{name}} paketi aldı · adrese ~{{count}} dk',
     courierOnWay: 'Kurye {{name}} paketi aldı, yolda',
     courierStop: 'Kurye {{name}} paketi aldı · {{total}} duraktan {{step}}. (önce {{before}})',
+    distance: 'Mesafe',
+    duration: 'Süre',
+    durationTour: 'Süre (sırayla)',
     failed: 'Rota alınamadı.',
+    fromCourier: 'Kuryeden mesafe',
     loading: 'Rota hesaplanıyor…',
+    mapAria: 'Dükkândan adrese sürüş yolu',
     minutes: '{{count}} dk',
     minutesApprox: '~{{count}} dk',
     noMap: 'Harita çizilemiyor; mesafe ve süre yukarıda.',
     noMaps: 'Harita anahtarı ayarlı değil (Ayarlar › Kurye Sevk).',
     notFound: 'Adres haritada bulunamadı; adresi listeden seçin.',
     shopUnset: 'Dükkân konumu ayarlı değil (Ayarlar › Kurye Sevk).',
+    title: 'Dükkândan Mesafe',
     tourEta: 'sırayla ~{{count}} dk',
   },
   empty: 'Kayıtlı müşteri yok',
@@ -57,8 +63,12 @@ export const customers = {
   pagination: '{{from}}–{{to}} / {{total}}',
   phone_exists: 'Bu telefon numarasıyla kayıtlı müşteri zaten var',
   reports: {
-    cols: { silence: 'Sessiz' },
-    dormant: { desc: 'Geçmişi var ama bu dönemde siparişi yok — en çok sipariş vermiş olan önce' },
+    cols: {
+      silence: 'Sessiz',
+    },
+    dormant: {
+      desc: 'Geçmişi var ama bu dönemde siparişi yok — en çok sipariş vermiş olan önce',
+    },
     empty: 'Bu dönemde kayıt yok',
     hero: {
       kicker: '{{period}} · kayıtlı müşteriler',
@@ -67,9 +77,17 @@ export const customers = {
       returningShare: 'geri dönen %{{pct}}',
       sub: '{{fresh}} yeni, {{returning}} geri dönen.',
     },
-    newCustomers: { desc: 'İlk siparişini bu dönemde veren müşteriler' },
+    newCustomers: {
+      desc: 'İlk siparişini bu dönemde veren müşteriler',
+    },
     phone: {
-      bucket: { gte30: '30+ sn', lt10: '5–10 sn', lt20: '10–20 sn', lt30: '20–30 sn', lt5: '0–5 sn' },
+      bucket: {
+        gte30: '30+ sn',
+        lt10: '5–10 sn',
+        lt20: '10–20 sn',
+        lt30: '20–30 sn',
+        lt5: '0–5 sn',
+      },
       callbackNote: 'Restoranın geri araması ölçülmez: uygulama arama günlüğünü okumaz.',
       desc: 'Sipariş telefonu kaç saniyede açılıyor',
       kpi: {
@@ -86,7 +104,10 @@ export const customers = {
         within10: "İlk 10 sn'de Açılan",
         within10Foot: 'en uzun bekleme {{max}}',
       },
-      missedTable: { desc: 'En yeni önce · en fazla 100', empty: 'Bu dönemde cevapsız çağrı yok' },
+      missedTable: {
+        desc: 'En yeni önce · en fazla 100',
+        empty: 'Bu dönemde cevapsız çağrı yok',
+      },
       noTiming: 'Bu dönemde süre ölçümü yok — sipariş telefonundaki uygulama güncellenince görünür',
       result: {
         calledBack: '{{minutes}} dk sonra tekrar aradı · açıldı',
@@ -100,9 +121,17 @@ export const customers = {
         unassigned: 'Atanmamış',
       },
     },
-    silence: { days: '{{count}} gün', months: '{{count}} ay', years: '{{count}} yıl' },
-    topOrders: { desc: 'Dönem içinde kapanan sipariş sayısına göre' },
-    topSpend: { desc: 'Dönem içinde bıraktığı toplam tutara göre' },
+    silence: {
+      days: '{{count}} gün',
+      months: '{{count}} ay',
+      years: '{{count}} yıl',
+    },
+    topOrders: {
+      desc: 'Dönem içinde kapanan sipariş sayısına göre',
+    },
+    topSpend: {
+      desc: 'Dönem içinde bıraktığı toplam tutara göre',
+    },
   },
   restored: 'Müşteri geri alındı',
   ring: {
@@ -111,7 +140,12 @@ export const customers = {
     rang: 'Çağrı {{duration}} çaldı, açılmadı',
   },
   saved: 'Müşteri kaydedildi',
-  tabs: { all: 'Tüm Liste', deleted: 'Silinen Kullanıcı', missed: 'Kaçan Çağrılar', reports: 'Raporlar' },
+  tabs: {
+    all: 'Tüm Liste',
+    deleted: 'Silinen Kullanıcı',
+    missed: 'Kaçan Çağrılar',
+    reports: 'Raporlar',
+  },
   title: 'Telefon Siparişi Müşterilerim',
   unknown: 'Bilinmeyen numara',
   unnamed: 'Adsız',

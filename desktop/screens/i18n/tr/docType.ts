@@ -1,7 +1,7 @@
 export const docType = {
-  delivery_slip: 'Kurye Fişi',
-  kitchen: 'Mutfak bileti',
-  receipt: 'Adisyon',
-  report: 'Z Raporu',
   test: 'Test Fişi',
+  receipt: 'Adisyon',
+  delivery_slip: 'Kurye Fişi',
+  report: 'Z Raporu',
+  kitchen: 'Mutfak bileti',
 };

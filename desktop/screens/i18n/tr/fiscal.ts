@@ -6,7 +6,9 @@ export const fiscal = {
   deviceName: 'Beko X30TR · Token X Connect',
   deviceTitle: 'Cihaz',
   empty_basket: 'Gönderilecek tutar yok.',
-  errors: { generic: 'Yazarkasa işlemi yapılamadı.' },
+  errors: {
+    generic: 'Yazarkasa işlemi yapılamadı.',
+  },
   locked: 'Cihaz şu an ödeme alıyor.',
   mode: 'Mod',
   modeInstant: 'Anlık (kasada ödeme)',

@@ -1,1 +1,5 @@
-export const fulfilment = { DELIVERY: 'Paket Servis', DINE_IN: 'Masada Servis', PICKUP: 'Gel-Al' };
+export const fulfilment = {
+  DELIVERY: 'Paket Servis',
+  PICKUP: 'Gel-Al',
+  DINE_IN: 'Masada Servis',
+};

@@ -14,7 +14,9 @@ export const integrations = {
       storeIdTooLong: 'Mağaza kimliği en fazla 128 karakter olabilir',
     },
     externalRestaurantId: 'Platform Restoran Kimliği',
-    externalRestaurantIdFor: { TRENDYOL: 'Restoran ID' },
+    externalRestaurantIdFor: {
+      TRENDYOL: 'Restoran ID',
+    },
     ownerOnly: 'Hesap ayarlarını yalnızca restoran sahibi değiştirebilir',
     removeBody:
       'Bu mağazadan yeni sipariş alınmaz ve bekleyen platform bildirimleri silinir. Mağazadan gelmiş siparişler geçmişte ve raporlarda kalır.',
@@ -44,7 +46,10 @@ export const integrations = {
   credentials_missing: 'Bu markanın anahtarları kayıtlı değil',
   crypto_unavailable: 'Sunucunun şifreleme anahtarı ayarlı değil — sistem yöneticisine başvurun',
   delivery_time_own_courier_only: 'Teslimat süresi yalnızca kendi kuryesiyle dağıtan mağazada değişir',
-  events: { empty: 'Başarısız olay yok', unrouted: 'Yönlendirilemedi' },
+  events: {
+    empty: 'Başarısız olay yok',
+    unrouted: 'Yönlendirilemedi',
+  },
   external_id_conflict: 'Platform sipariş numarası başka bir restoranla çakışıyor',
   external_restaurant_id_taken: 'Bu mağaza kimliği bu platformda zaten kullanılıyor.',
   getir_no_chain_menu: 'Bu Getir hesabında zincir menü yok; fiyat gönderilmedi',
@@ -63,7 +68,9 @@ export const integrations = {
     waiting_one: '{{count}} bekleyen',
     waiting_other: '{{count}} bekleyen',
   },
-  help: { title: '{{platform}} nasıl bağlanır?' },
+  help: {
+    title: '{{platform}} nasıl bağlanır?',
+  },
   invalid_credentials: 'Anahtarlar bu platformun beklediği biçimde değil.',
   invalid_mapping: 'Eşleştirme geçersiz — ürün, porsiyon ve seçenek bu restorana ait olmalı',
   map: {
@@ -82,14 +89,22 @@ export const integrations = {
     noChainMenu: "Getir'e fiyat yalnızca zincir menüyle gönderilir. Zincir menü kimliği yoksa gönderilmez.",
     noProducts: 'Bu hesapta eşleşmiş ürün yok.',
     noPush: 'Bu platform fiyat göndermeyi belgelemiyor; yalnızca hesap makinesi.',
-    status: { FAILED: 'Gönderilmedi', QUEUED: 'Sırada', SENT: 'Gönderildi', UNCHANGED: 'Değişmedi' },
+    status: {
+      FAILED: 'Gönderilmedi',
+      QUEUED: 'Sırada',
+      SENT: 'Gönderildi',
+      UNCHANGED: 'Değişmedi',
+    },
   },
   pricing_disabled: 'Önce fiyat gönderimini açıp kaydedin',
   pricing_no_products: 'Eşleşmiş ürün yok',
   pricing_too_many_products: 'Tek seferde en çok 1000 ürün',
   store: {
     areasEmpty: 'Platform teslimat bölgesi bildirmedi',
-    channel: { DELIVERY: 'Paket', PICKUP: 'Gel Al' },
+    channel: {
+      DELIVERY: 'Paket',
+      PICKUP: 'Gel Al',
+    },
     channelClosed: '{{channel}} kapalı',
     channelOpen: '{{channel}} açık',
     claims: {
@@ -97,7 +112,10 @@ export const integrations = {
       acceptBodyPlain: 'Seçilen kalemler için iade yapılır. Bu karar geri alınmaz.',
       empty: 'Bu dönemde iade yok',
       overdue: 'Cevap süresi doldu',
-      refundType: { PAY_BACK: 'Para iadesi', PRODUCT_RESEND: 'Ürün telafisi' },
+      refundType: {
+        PAY_BACK: 'Para iadesi',
+        PRODUCT_RESEND: 'Ürün telafisi',
+      },
       rejectBody: "Ret Trendyol'a incelemeye gider. Bu karar geri alınmaz.",
       remaining: '{{hours}} sa {{minutes}} dk kaldı',
       remainingMinutes: '{{minutes}} dk kaldı',
@@ -108,7 +126,10 @@ export const integrations = {
         WaitingForSellerRefund: 'Telafi bekleniyor',
         WaitingInAction: 'Cevap bekliyor',
       },
-      type: { Manual: 'Kısmi iade', Standard: 'Tam iade' },
+      type: {
+        Manual: 'Kısmi iade',
+        Standard: 'Tam iade',
+      },
     },
     closeBody:
       'Platformda mağaza sipariş almayı bırakır. Süre seçerseniz platform süre dolunca kendisi açar.',
@@ -126,7 +147,11 @@ export const integrations = {
     paymentUnknown: 'Durum okunamadı',
     paymentsEmpty: 'Platform ödeme yöntemi bildirmedi',
     productStateUnknown: 'Platform ürünlerin şu anki durumunu bildirmiyor; seçtiğiniz durum gönderilir.',
-    productStatus: { ACTIVE: 'Aktif', DAILY_INACTIVE: 'Bugün kapalı', INACTIVE: 'Kapalı' },
+    productStatus: {
+      ACTIVE: 'Aktif',
+      DAILY_INACTIVE: 'Bugün kapalı',
+      INACTIVE: 'Kapalı',
+    },
     reviews: {
       answerConfirm: 'Bu cevap müşteriye açık görünür ve gönderildikten sonra değiştirilemez.',
       answerStatus: {
@@ -145,7 +170,12 @@ export const integrations = {
   store_control_unsupported: 'Bu platform mağaza yönetimini desteklemiyor',
   store_id_missing: 'Hesapta platform mağaza numarası yok',
   store_not_found: 'Mağaza platformun listesinde bulunamadı',
-  tabs: { accounts: 'Hesaplar', events: 'Başarısız Olaylar', map: 'Eşleştirme', overview: 'Genel Bakış' },
+  tabs: {
+    accounts: 'Hesaplar',
+    events: 'Başarısız Olaylar',
+    map: 'Eşleştirme',
+    overview: 'Genel Bakış',
+  },
   tg_outside_hours: 'Çalışma saatleri dışında açılamaz',
   title: 'Entegrasyonlar',
   trendyol_endpoint_unavailable: "Bu mağaza Uber Eats'e geçtiği için Trendyol bu özelliği artık sunmuyor",

@@ -1,7 +1,7 @@
 export const linePrice = {
-  hint: 'Bu satır için birim fiyat. Menü fiyatı: {{menu}}. Seçenek farkları ayrıca eklenir.',
-  portion: 'Porsiyon',
-  resetToMenu: 'Menü fiyatına dön',
   title: 'Ürün Fiyatı Düzelt',
+  hint: 'Bu satır için birim fiyat. Menü fiyatı: {{menu}}. Seçenek farkları ayrıca eklenir.',
   unitPrice: 'Birim fiyat',
+  resetToMenu: 'Menü fiyatına dön',
+  portion: 'Porsiyon',
 };

@@ -1,5 +1,5 @@
 export const manager_pin = {
   invalid: 'Yanlış PIN.',
-  not_set: "Yönetici PIN'i tanımlı değil.",
   too_many_attempts: 'Çok fazla deneme.',
+  not_set: "Yönetici PIN'i tanımlı değil.",
 };

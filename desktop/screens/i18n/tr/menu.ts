@@ -1,7 +1,12 @@
 export const menu = {
   activeFor: '{{name}} aktif',
-  attach: { none: 'Bağlı seçenek grubu yok', title: '{{name}} — seçenek grupları' },
-  categories: { empty: 'Henüz kategori yok' },
+  attach: {
+    none: 'Bağlı seçenek grubu yok',
+    title: '{{name}} — seçenek grupları',
+  },
+  categories: {
+    empty: 'Henüz kategori yok',
+  },
   category_in_use: 'Kategoride ürünler var — önce ürünleri silin veya taşıyın',
   deleteConfirm: '"{{name}}" silinsin mi?',
   form: {
@@ -17,7 +22,9 @@ export const menu = {
   in_use: 'Bu kayıt geçmiş siparişlerde kullanılmış — silinemez, pasif yapın',
   lastModifierWarning:
     '"{{group}}" grubunun SON aktif seçeneği kaldırılıyor — bu grubu taşıyan ürünler sipariş edilemez olur. Devam edilsin mi?',
-  modifiers: { empty: 'Bu grupta seçenek yok' },
+  modifiers: {
+    empty: 'Bu grupta seçenek yok',
+  },
   not_found: 'Kayıt bulunamadı — menüyü yenileyin',
   onSaleFor: '{{name}} satışta',
   price_locked: 'Bu şubede menü fiyatlarını yalnızca sahibi değiştirebilir.',
@@ -29,15 +36,23 @@ export const menu = {
     percentOff: '%{{pct}} indirim',
     windowHint: 'Bitiş başlangıçtan erkense gece yarısını aşar; ikisi aynıysa tüm gün.',
   },
-  products: { empty: 'Bu kategoride ürün yok' },
+  products: {
+    empty: 'Bu kategoride ürün yok',
+  },
   search: 'Ürün ara',
   searchEmpty: 'Eşleşen ürün yok',
   searchTitle: '“{{query}}” araması',
   select_rule: 'En az seçim, en çok seçimden büyük olamaz',
   soldOut: 'Bitti',
   stockOut: 'Tükendi (stok)',
-  tabs: { groups: 'Seçenek Grupları', pricing: 'Fiyat Kuralları', products: 'Ürünler' },
+  tabs: {
+    groups: 'Seçenek Grupları',
+    pricing: 'Fiyat Kuralları',
+    products: 'Ürünler',
+  },
   title: 'Menü Yönetimi',
   unavailable: 'Menü yüklenemedi — sunucu bağlantısını kontrol edin',
-  variants: { empty: 'Porsiyon yok — ürünün kendi fiyatı geçerli' },
+  variants: {
+    empty: 'Porsiyon yok — ürünün kendi fiyatı geçerli',
+  },
 };

@@ -1,11 +1,11 @@
 export const orderStatus = {
-  ACCEPTED: 'Onaylandı',
-  CANCELLED: 'İptal Edildi',
-  COMPLETED: 'Tamamlandı',
-  DELIVERED: 'Teslim Edildi',
   NEW: 'Yeni',
-  ON_THE_WAY: 'Yolda',
+  ACCEPTED: 'Onaylandı',
   PREPARING: 'Hazırlanıyor',
   READY: 'Hazır',
+  ON_THE_WAY: 'Yolda',
+  DELIVERED: 'Teslim Edildi',
+  COMPLETED: 'Tamamlandı',
+  CANCELLED: 'İptal Edildi',
   REJECTED: 'Reddedildi',
 };

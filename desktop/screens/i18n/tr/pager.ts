@@ -1,6 +1,6 @@
 export const pager = {
   first: 'İlk sayfa',
-  last: 'Son sayfa',
-  next: 'Sonraki sayfa',
   previous: 'Önceki sayfa',
+  next: 'Sonraki sayfa',
+  last: 'Son sayfa',
 };

@@ -1,1 +1,5 @@
-export const paidVia = { BANK: 'IBAN / Havale', CARD: 'Kart', CASH: 'Nakit' };
+export const paidVia = {
+  BANK: 'IBAN / Havale',
+  CARD: 'Kart',
+  CASH: 'Nakit',
+};

@@ -1,16 +1,20 @@
 export const pastOrders = {
-  channel: 'Platform',
-  payment: 'Ödeme Yöntemi',
-  platformCourier: 'Platform kuryesi',
-  rangeBlocked: 'Aralık düzeltilene kadar liste yenilenmedi',
+  source: {
+    label: 'Kaynak',
+    delivery: 'Siparişler',
+    table: 'Masa Siparişleri',
+  },
   searchPlaceholder: 'Müşteri Ara',
-  source: { delivery: 'Siparişler', label: 'Kaynak', table: 'Masa Siparişleri' },
+  payment: 'Ödeme Yöntemi',
+  channel: 'Platform',
+  rangeBlocked: 'Aralık düzeltilene kadar liste yenilenmedi',
+  platformCourier: 'Platform kuryesi',
   table: {
     createdAt: 'Oluşturulma',
-    paid: 'Ödeme alındı',
-    status: 'Masa Durumu',
     table: 'Masa',
-    unknown: 'Masa yok',
+    status: 'Masa Durumu',
+    paid: 'Ödeme alındı',
     voided: 'Masa silindi',
+    unknown: 'Masa yok',
   },
 };

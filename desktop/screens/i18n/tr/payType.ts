@@ -1,1 +1,4 @@
-export const payType = { DAILY: 'Yevmiyeli', MONTHLY: 'Maaşlı' };
+export const payType = {
+  DAILY: 'Yevmiyeli',
+  MONTHLY: 'Maaşlı',
+};

@@ -1,9 +1,9 @@
 export const paymentMethod = {
-  CARD_AT_DOOR: 'Kapıda Kart',
-  CARD_IN_STORE: 'Kart (Kasada)',
-  CARI: 'Cari (Veresiye)',
   CASH: 'Nakit',
-  MEAL_CARD: 'Yemek Kartı',
+  CARD_AT_DOOR: 'Kapıda Kart',
   ONLINE_PLATFORM: 'Online Ödendi',
+  CARD_IN_STORE: 'Kart (Kasada)',
+  MEAL_CARD: 'Yemek Kartı',
+  CARI: 'Cari (Veresiye)',
   OTHER: 'Diğer',
 };

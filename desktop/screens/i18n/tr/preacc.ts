@@ -40,7 +40,10 @@ export const preacc = {
     income: 'Nakit gelir',
     match: 'Kasa tutuyor',
     opening: 'Ay başı devir',
-    openingDialog: { hint: 'Ay başında kasada duran nakit.', label: '{{month}} devri' },
+    openingDialog: {
+      hint: 'Ay başında kasada duran nakit.',
+      label: '{{month}} devri',
+    },
     openingNote: {
       negative: 'Kasa eksiye düşüyor — nakit giderleri kontrol edin',
       unset: 'Devir girilmeden hesaplandı',
@@ -81,7 +84,9 @@ export const preacc = {
   employeeAdded: 'Personel eklendi',
   employeeUpdated: 'Personel güncellendi',
   employees: 'Personel',
-  entry: { saveAndNext: 'Kaydet ve yenisi' },
+  entry: {
+    saveAndNext: 'Kaydet ve yenisi',
+  },
   entryCount: '{{count}} kayıt',
   expenseAdded: 'Gider eklendi',
   expenseAddedOutside: 'Gider eklendi · {{date}} tarihli, bu dönemde görünmez',
@@ -117,7 +122,10 @@ export const preacc = {
   openCard: 'Muhasebe kartı aç',
   paid: 'Ödendi',
   passive: 'Pasif',
-  pay: { cashHint: 'Nakit seçilirse tutar kasadan düşer.', title: 'Ödemeyi kaydet' },
+  pay: {
+    cashHint: 'Nakit seçilirse tutar kasadan düşer.',
+    title: 'Ödemeyi kaydet',
+  },
   period: {
     clockHint: 'Saat penceresi ciroya uygulanır; gider kayıtları gün bazlıdır.',
     custom: 'Özel',

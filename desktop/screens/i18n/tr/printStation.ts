@@ -1,5 +1,5 @@
 export const printStation = {
-  failed: 'Mobil istek basılamadı{{where}} — yazıcıyı kontrol edin',
-  printing: 'Mobil istek — adisyon basılıyor{{where}}',
   printingBy: '{{name}} istedi — adisyon basılıyor{{where}}',
+  printing: 'Mobil istek — adisyon basılıyor{{where}}',
+  failed: 'Mobil istek basılamadı{{where}} — yazıcıyı kontrol edin',
 };

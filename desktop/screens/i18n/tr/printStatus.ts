@@ -1,6 +1,6 @@
 export const printStatus = {
-  done: 'Yazdırıldı',
-  failed: 'Başarısız',
   pending: 'Bekliyor',
   printing: 'Yazdırılıyor',
+  done: 'Yazdırıldı',
+  failed: 'Başarısız',
 };

@@ -1,5 +1,10 @@
 export const reports = {
-  actor: { COURIER: 'Kurye', PLATFORM: 'Platform', STAFF: 'Personel', SYSTEM: 'Sistem' },
+  actor: {
+    COURIER: 'Kurye',
+    PLATFORM: 'Platform',
+    STAFF: 'Personel',
+    SYSTEM: 'Sistem',
+  },
   branches: {
     col: {
       avgBasket: 'Ort. Sepet',
@@ -30,7 +35,10 @@ export const reports = {
     emptyScope: 'Bu aralıkta {{scope}} yok.',
     hourlyTitle: '{{scope}} — Saatlik Yoğunluk',
     noDistance: 'Bu aralıkta hiçbir siparişte mesafe kaydı yok',
-    noun: { phone: 'telefon siparişi', platform: 'platform siparişi' },
+    noun: {
+      phone: 'telefon siparişi',
+      platform: 'platform siparişi',
+    },
     scorecard: {
       basket: 'Sepet ort.',
       change: 'Değişim',
@@ -44,7 +52,9 @@ export const reports = {
     },
     trendTitle: '{{scope}} — Ciro Trendi',
   },
-  chart: { amount: 'Tutar' },
+  chart: {
+    amount: 'Tutar',
+  },
   courier: {
     amount: 'Tutar',
     avg: 'Ort. Teslim (dk)',
@@ -65,13 +75,20 @@ export const reports = {
     time: 'Saat',
     total: 'Toplam',
   },
-  deliveryHeat: { orders: '{{count}} sipariş', zone: 'Bölge {{n}}' },
+  deliveryHeat: {
+    orders: '{{count}} sipariş',
+    zone: 'Bölge {{n}}',
+  },
   emptyRange: 'Bu aralıkta tamamlanan satış yok',
   export: {
     button: 'Dışa Aktar',
     canceled: 'Dışa aktarma iptal edildi',
     error: 'Dışa aktarılamadı',
-    kind: { csv: 'CSV', pdf: 'PDF', xlsx: 'Excel (.xlsx)' },
+    kind: {
+      csv: 'CSV',
+      pdf: 'PDF',
+      xlsx: 'Excel (.xlsx)',
+    },
     menu: 'Dışa aktarma biçimi',
     saved: 'Dosya kaydedildi',
   },
@@ -83,18 +100,25 @@ export const reports = {
     },
     orderCountSub: '{{count}} sipariş',
     serviceDown: 'Genel özet servisi şu an yanıt vermiyor',
-    sub: { netDiscount: 'İndirimler: −{{amount}}' },
+    sub: {
+      netDiscount: 'İndirimler: −{{amount}}',
+    },
     subtitle: 'Tarih: {{range}} • Sipariş Türü: {{orderType}}',
     unavailableNote: 'henüz kaydedilmiyor',
   },
-  head: { clock: '{{window}} · saat bazlı', range: 'Tarih: {{label}}' },
+  head: {
+    clock: '{{window}} · saat bazlı',
+    range: 'Tarih: {{label}}',
+  },
   heatmap: {
     peak: 'En yoğun: {{day}} {{from}}:00–{{to}}:00 · ort. {{value}} {{unit}}',
     readout: '{{day}} {{from}}:00–{{to}}:00 · ort. {{value}} {{unit}}',
     unavailable: 'Isı haritası yüklenemedi',
     widened: 'Son {{days}} gün · günlük ortalama (seçili dönem bir haftadan kısa)',
   },
-  kpi: { prevPeriod: 'Önceki dönem: {{value}}' },
+  kpi: {
+    prevPeriod: 'Önceki dönem: {{value}}',
+  },
   loading: 'Rapor yükleniyor…',
   masa: {
     col: {

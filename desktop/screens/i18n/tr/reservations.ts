@@ -1,5 +1,11 @@
 export const reservations = {
-  action: { cancel: 'İptal et', complete: 'Tamamla', edit: 'Düzenle', noShow: 'Gelmedi', seat: 'Oturt' },
+  action: {
+    cancel: 'İptal et',
+    complete: 'Tamamla',
+    edit: 'Düzenle',
+    noShow: 'Gelmedi',
+    seat: 'Oturt',
+  },
   cancelConfirm: 'İptal Et',
   cancelTitle: 'Rezervasyonu iptal et · {{name}}',
   durationOption_one: '{{count}} dk',
@@ -30,7 +36,10 @@ export const reservations = {
   },
   summary_one: '{{count}} rezervasyon · {{guests}} kişi',
   summary_other: '{{count}} rezervasyon · {{guests}} kişi',
-  tab: { closed: 'Kapananlar', open: 'Rezervasyonlar' },
+  tab: {
+    closed: 'Kapananlar',
+    open: 'Rezervasyonlar',
+  },
   table_conflict: 'Bu masa o saatte başka bir rezervasyonda.',
   title: 'Rezervasyon',
   unknown_area: 'Alan bulunamadı.',

@@ -1,1 +1,25 @@
-export const settingsHub = {};
+export const settingsHub = {
+  title: 'Ayarlar',
+  soon: 'Yakında',
+  general: 'Genel Ayarlar',
+  menu: 'Menü Yönetimi',
+  online: 'Online Sipariş Yönetimi',
+  tables: 'Masa Yönetimi',
+  whatsapp: 'Whatsapp Yönetimi',
+  couriers: 'Kurye Yönetimi',
+  phone: 'Telefon Siparişi Yönetimi',
+  log: 'İşlem Günlüğü',
+  register: 'Yazarkasa Yönetimi',
+  courierFirms: 'Kurye Firmaları Yönetimi',
+  tag: {
+    general: 'Restoran',
+    menu: 'Ürünler',
+    online: 'Platformlar',
+    tables: 'Salon',
+    whatsapp: 'Mesajlar',
+    couriers: 'Teslimat',
+    phone: 'Telefon',
+    log: 'Kayıtlar',
+    register: 'Kasa',
+  },
+};

@@ -1,1 +1,3 @@
-export const staff = { access_denied: 'Bu ekran personel için kapalı.' };
+export const staff = {
+  access_denied: 'Bu ekran personel için kapalı.',
+};

@@ -1,6 +1,6 @@
 export const status = {
+  online: 'Çevrimiçi',
+  offline: 'Çevrimdışı',
   checking: 'Bağlantı kontrol ediliyor…',
   noInternet: 'İnternet bağlantısı yok',
-  offline: 'Çevrimdışı',
-  online: 'Çevrimiçi',
 };

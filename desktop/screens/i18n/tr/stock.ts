@@ -1,1 +1,3 @@
-export const stock = {};
+export const stock = {
+  title: 'Stok',
+};

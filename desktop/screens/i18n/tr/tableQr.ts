@@ -1,6 +1,10 @@
 export const tableQr = {
   ack: 'Tamam',
-  badge: { bill: 'Hesap', order: 'QR sipariş', waiter: 'Garson' },
+  badge: {
+    bill: 'Hesap',
+    order: 'QR sipariş',
+    waiter: 'Garson',
+  },
   codes: {
     download: '{{table}} QR kodunu indir',
     print: 'Yazdır',
@@ -15,12 +19,20 @@ export const tableQr = {
   },
   confirm: 'Onayla',
   confirmed: '{{table}}: sipariş mutfağa gönderildi',
-  kind: { BILL: 'Hesap', ORDER: 'QR sipariş', WAITER: 'Garson' },
+  kind: {
+    BILL: 'Hesap',
+    ORDER: 'QR sipariş',
+    WAITER: 'Garson',
+  },
   reject: 'Reddet',
   rejected: '{{table}}: sipariş reddedildi',
   review: 'İncele',
   reviewTitle: '{{table}} · QR sipariş',
-  settings: { calls: 'Garson çağırma ve hesap isteme', ordering: 'Masadan sipariş', title: 'QR Menü' },
+  settings: {
+    calls: 'Garson çağırma ve hesap isteme',
+    ordering: 'Masadan sipariş',
+    title: 'QR Menü',
+  },
   stripTitle: 'Masa istekleri',
   toast: {
     bill: '{{table}}: hesap istiyor',

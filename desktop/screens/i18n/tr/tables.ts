@@ -50,6 +50,7 @@ export const tables = {
     title: 'Tahsilat (parçalı alınabilir)',
   },
   tender_mismatch: 'Parçaların toplamı ödenecek tutara eşit olmalı.',
+  title: 'Masalar',
   voidConfirm: 'Adisyonu İptal Et',
   voidSummary: '{{count}} kalem · {{total}} satış sayılmaz.',
   voidTitle: 'Adisyon #{{number}} iptal',

@@ -7,10 +7,16 @@ export const tablesAdmin = {
     new: 'Yeni Alan',
     title: 'Alanlar',
   },
-  form: { name: 'Ad', sortOrder: 'Sıra' },
+  form: {
+    name: 'Ad',
+    sortOrder: 'Sıra',
+  },
   plan: {
     allPlaced: 'Bütün masalar krokide',
-    boardViews: { GRID: 'Çizelge', PLAN: 'Kroki' },
+    boardViews: {
+      GRID: 'Çizelge',
+      PLAN: 'Kroki',
+    },
     canvasFor: '{{area}} krokisi',
     image: 'Kroki görseli',
     imageFailed: 'Görsel okunamadı',
@@ -21,7 +27,10 @@ export const tablesAdmin = {
     replace: 'Krokiyi değiştir',
     selected: 'Seçili masa',
     shape: 'Biçim',
-    shapes: { ROUND: 'Yuvarlak', SQUARE: 'Kare' },
+    shapes: {
+      ROUND: 'Yuvarlak',
+      SQUARE: 'Kare',
+    },
     unplace: 'Krokiden kaldır',
     unplaced: 'Yerleştirilmemiş',
     upload: 'Kroki yükle',
@@ -41,7 +50,10 @@ export const tablesAdmin = {
     total: 'Tutar',
     unsaved: '{{count}} değişiklik kaydedilmedi',
   },
-  tables: { new: 'Yeni Masa', title: 'Masalar' },
+  tables: {
+    new: 'Yeni Masa',
+    title: 'Masalar',
+  },
   title: 'Masa Düzeni',
   unavailable: 'Masa düzeni yüklenemedi — sunucu bağlantısını kontrol edin',
 };

@@ -1,13 +1,13 @@
 export const update = {
   prompt: {
-    availableBody: 'Tarlemo Pos {{version}} yayında. İndirme sayfasını açıp yeni sürümü kurun.',
-    availableTitle: 'Yeni sürüm var',
-    availableToast: 'Yeni sürüm {{version}} indiriliyor — hazır olunca sorulacak.',
+    title: 'Güncelleme hazır',
     body: 'Tarlemo Pos {{version}} indirildi. Program şimdi yeniden başlatılıp güncellensin mi?',
+    yes: 'Evet, yeniden başlat',
+    no: 'Hayır',
+    availableTitle: 'Yeni sürüm var',
+    availableBody: 'Tarlemo Pos {{version}} yayında. İndirme sayfasını açıp yeni sürümü kurun.',
     download: 'İndir',
     later: 'Sonra',
-    no: 'Hayır',
-    title: 'Güncelleme hazır',
-    yes: 'Evet, yeniden başlat',
+    availableToast: 'Yeni sürüm {{version}} indiriliyor — hazır olunca sorulacak.',
   },
 };

@@ -1,1 +1,3 @@
-export const validation = {};
+export const validation = {
+  failed: 'Gönderilen bilgiler sunucu doğrulamasından geçemedi — alanları kontrol edin',
+};

@@ -16,7 +16,9 @@ export const whatsapp = {
         },
       },
       errDays: 'Süre 14–365 gün arasında olmalı.',
-      message: { errTemplate: 'Mesaj metni boş olamaz ve en fazla 500 karakter olabilir.' },
+      message: {
+        errTemplate: 'Mesaj metni boş olamaz ve en fazla 500 karakter olabilir.',
+      },
       sending: {
         block: {
           checking: 'Meta şablonu denetleniyor…',
@@ -79,7 +81,12 @@ export const whatsapp = {
   graph_rejected: 'Meta isteği reddetti.',
   graph_unavailable: "Meta'ya ulaşılamadı — biraz sonra tekrar deneyin.",
   id_conflict: 'Mesaj kimliği çakıştı — mesajı yeniden gönderin.',
-  inbox: { title: 'WhatsApp Mesajları' },
+  inbox: {
+    tileUnread: 'WhatsApp, {{count}} okunmamış',
+    title: 'WhatsApp Mesajları',
+    titleUnread: 'WhatsApp Mesajları, {{count}} okunmamış',
+    unknownContact: 'WhatsApp kullanıcısı',
+  },
   not_configured: 'Sunucuda Meta anahtarları ayarlı değil.',
   not_connected: 'WhatsApp numarası bağlı değil — mesaj gönderilemez.',
   not_migrated: 'WhatsApp gelen kutusu sunucuda henüz açılmadı (veritabanı güncellemesi bekleniyor).',

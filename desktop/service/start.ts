@@ -1,42 +1,61 @@
-import { type Handlers, members } from '@bridge/contract';
+import { join } from 'node:path';
 import type { ShellWindow } from '@shell/shell';
+import { beginRun } from './app/current-run';
+import { adoptLegacyDbFile, LOCAL_DB_FILENAME } from './app/data-folder';
+import type { Diagnostics } from './app/diagnostics';
+import { startLiveData } from './app/live-data';
 import { createWindow } from './app/main-window';
+import { registerIpc } from './app/request-channels';
+import { buildServiceObjects } from './app/service-objects';
+import { setupAutoUpdate, type UpdateChecks } from './app/update-schedule';
+import { windowState } from './app/window-state';
+import { openLocalDb } from './orders/local-db';
 import type { World } from './world';
 
-// Every channel has its handler before the window exists. One whose subject isn't built yet fails, and says so in the log.
-function handlersOf(world: World): Handlers {
-  const channels = Object.values(members)
-    .flatMap((names) => Object.entries(names))
-    .filter(([name]) => !/^on[A-Z]/.test(name))
-    .map(([, channel]) => channel);
-  const notBuilt = Object.fromEntries(
-    channels.map((channel) => [
-      channel,
-      () => {
-        throw new Error('not built yet');
-      },
-    ]),
-  ) as unknown as Handlers;
-  return { ...notBuilt, 'app:quit': () => world.shell.quit() };
-}
-
-export function start(world: World) {
-  const { shell } = world;
+// In one turn, so that nothing happens between the steps: every channel is answered before there is a page, and everybody
+// listens before the feed has anything to tell.
+export function start(world: World, diagnostics: Diagnostics): void {
+  const { shell, now } = world;
+  const { note } = diagnostics;
   let mainWindow: ShellWindow | null = null;
-  const openWindow = () => {
-    const window = createWindow(world, {
-      note() {},
-      log: (context, error) => console.error(`[main] ${context}`, error),
-    });
+  let updateChecks: UpdateChecks | null = null;
+  const getWindow = () => mainWindow;
+
+  function openWindow() {
+    const window = createWindow(world, diagnostics);
     window.on('closed', () => {
       mainWindow = null;
     });
+    window.on('focus', () => updateChecks?.windowFocused());
     mainWindow = window;
-  };
+  }
 
-  shell.on('second-instance', () => mainWindow?.show());
+  adoptLegacyDbFile(shell.dataFolder);
+  const db = openLocalDb(join(shell.dataFolder, LOCAL_DB_FILENAME));
+  const objects = buildServiceObjects(world, db, () => mainWindow?.reload());
+  diagnostics.setRemoteLogRestaurant(() => objects.tenant.current());
+  registerIpc(world, objects, getWindow);
+  const stopLiveData = startLiveData(objects);
+
+  shell.on('second-instance', () => {
+    note(`second-instance ${windowState(mainWindow)}`);
+    mainWindow?.show();
+  });
   shell.on('all-windows-closed', () => shell.quit());
   shell.on('activate', () => mainWindow ?? openWindow());
-  shell.answerCalls(handlersOf(world));
   openWindow();
+
+  const endRun = beginRun(world, diagnostics, getWindow);
+  shell.on('power', (event) => note(`power-${event}`));
+  shell.on('session-end', () => note('session-end'));
+  updateChecks = setupAutoUpdate(objects.updates, now);
+
+  shell.on('quit', () => {
+    endRun();
+    updateChecks?.stop();
+    stopLiveData();
+    try {
+      db.close();
+    } catch {}
+  });
 }

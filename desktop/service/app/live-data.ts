@@ -1,0 +1,52 @@
+import { applyFeedSettings } from './push-feed';
+import type { ServiceObjects } from './service-objects';
+
+const CACHE_REFRESH_INTERVAL_MS = 10 * 60_000;
+
+// Sends and prints what waited, and keeps what this computer knows of the restaurant fresh. Ends with the answer, which
+// waits for nothing.
+export function startLiveData(objects: ServiceObjects): () => void {
+  const { settings, session, queue, outbox, feed, menu, kitchen, customers, orders } = objects;
+
+  const inBackground = (...refreshes: Promise<unknown>[]) =>
+    void Promise.all(refreshes).catch((error) => console.error('[cache] refresh failed', error));
+  const refreshCaches = () => inBackground(menu.refresh(), kitchen.refresh(), customers.refresh());
+  const refreshServerData = () => {
+    refreshCaches();
+    inBackground(orders.refreshToday());
+  };
+
+  queue.start();
+  outbox.startFlushLoop();
+  feed.on('connect', () => {
+    outbox.setOnline(true);
+    outbox.kick();
+    refreshServerData();
+  });
+  feed.on('disconnect', () => outbox.setOnline(false));
+  feed.on('menu-changed', () => inBackground(menu.refresh()));
+
+  let feedKey: string | undefined;
+  // Read anew: what was announced names an address that the page gave, which a build with its own doesn't follow.
+  const applySettings = () => {
+    feedKey = applyFeedSettings(feed, session, settings.get(), feedKey);
+  };
+  applySettings();
+  settings.on('changed', applySettings);
+  session.on('changed', (user) => {
+    applySettings();
+    if (!user) return;
+    outbox.kick();
+    refreshServerData();
+  });
+  const cacheTimer = setInterval(refreshCaches, CACHE_REFRESH_INTERVAL_MS).unref();
+
+  return () => {
+    clearInterval(cacheTimer);
+    queue.stop();
+    feed.stop();
+    outbox.stopFlushLoop();
+    // A sign-in that is still under way ends unheard.
+    session.removeAllListeners();
+  };
+}

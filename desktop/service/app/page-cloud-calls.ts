@@ -1,0 +1,46 @@
+import type { HttpMethod } from '@bridge/contract';
+import type { CreateOrderOutcome } from '@shared/device/order-creation';
+import type { ServerResult } from '@shared/device/server-result';
+import { coalesce } from './coalesce';
+import type { ServiceObjects } from './service-objects';
+
+const HTTP_METHODS = ['GET', 'POST', 'PATCH', 'PUT', 'DELETE'] satisfies HttpMethod[];
+const RESTAURANT_ID_RE = /^[A-Za-z\d-]{8,64}$/;
+const CUSTOMERS_PATH = /^\/customers(?:[/?]|$)/;
+const NOT_SENT: ServerResult = { ok: false, status: 0, body: null };
+
+const record = (value: unknown) =>
+  (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>;
+
+// What the screens send to the cloud. Where it adds or changes a customer, our own list of them is read again.
+export function pageCloudCalls({
+  client,
+  customers,
+  orders,
+}: Pick<ServiceObjects, 'client' | 'customers' | 'orders'>) {
+  const refreshCustomers = coalesce(
+    () => customers.refresh(),
+    (error) => console.warn('[ipc] customer cache refresh failed', error),
+  );
+
+  return {
+    async request(rawMethod: unknown, path: unknown, body: unknown, options: unknown): Promise<ServerResult> {
+      const method = HTTP_METHODS.find(
+        (known) => typeof rawMethod === 'string' && known === rawMethod.toUpperCase(),
+      );
+      if (!method || typeof path !== 'string' || !path.startsWith('/')) return NOT_SENT;
+      const { restaurantId } = record(options);
+      const isScoped = typeof restaurantId === 'string' && RESTAURANT_ID_RE.test(restaurantId);
+      const answer = await client.request(method, path, body, isScoped ? { restaurantId } : {});
+      if (answer.ok && method !== 'GET' && CUSTOMERS_PATH.test(path)) void refreshCustomers();
+      return answer;
+    },
+
+    async createOrder(request: unknown): Promise<CreateOrderOutcome> {
+      const { order, print } = record(request);
+      const outcome = await orders.create(order, { receipt: record(print).receipt === true });
+      if (outcome.mode === 'online' && record(order).customer !== undefined) void refreshCustomers();
+      return outcome;
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { tmpdir } from 'node:os';
+import type { World } from '../world';
+import { AppUpdates } from './app-updates';
+import { DOWNLOAD_PAGE_URL, MAC_DOWNLOAD_URL } from './build-settings';
+import { runMacSelfInstall } from './mac-self-install';
+import { cleanupAfterUpdate, ownUpdaterCacheDir } from './update-cleanup';
+
+// How this program, on this operating system, gets its next version.
+export function createProgramUpdates(world: World): AppUpdates {
+  const { shell, now } = world;
+  const { version } = shell.program;
+  const isMac = shell.computer.platform === 'darwin';
+  const openPage = (url: string | undefined) =>
+    url &&
+    (() =>
+      void shell.openOutside(url).catch((error) => console.warn('[auto-update] no download page', error)));
+
+  if (world.packaged) cleanUp(shell.program.resourcesFolder, version);
+  const openDownloadPage = openPage(isMac ? MAC_DOWNLOAD_URL : DOWNLOAD_PAGE_URL) || undefined;
+  const updates = new AppUpdates({
+    updater: shell.updater,
+    version,
+    now,
+    openDownloadPage,
+    ...(isMac && {
+      manualInstall: openDownloadPage,
+      selfInstall: (archive) => selfInstall(world, archive) || openDownloadPage?.(),
+    }),
+  });
+  updates.on('changed', ({ state, error }) => {
+    if (state === 'error') console.error('[auto-update]', error);
+  });
+  return updates;
+}
+
+function cleanUp(resourcesFolder: string, version: string): void {
+  const removed = cleanupAfterUpdate(ownUpdaterCacheDir(resourcesFolder), tmpdir(), version);
+  if (removed.length > 0) console.info(`[auto-update] cleaned ${removed.length} leftover(s)`);
+}
+
+function selfInstall({ shell, spawn, now }: World, archive: string): boolean {
+  const { executable, pid } = shell.program;
+  return runMacSelfInstall({ archive, executable, pid, quit: () => shell.quit(), spawn, now });
+}

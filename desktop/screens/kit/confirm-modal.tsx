@@ -1,0 +1,40 @@
+import { useTranslation } from 'react-i18next';
+import { Button } from './button';
+import { ActionRow, Modal } from './modal';
+
+type ConfirmModalProps = {
+  title: string;
+  message: string;
+  confirmLabel: string;
+  danger?: boolean;
+  pending?: boolean;
+  onClose: () => void;
+  onConfirm: () => void;
+  layered?: boolean;
+};
+
+export function ConfirmModal({
+  title,
+  message,
+  confirmLabel,
+  danger = false,
+  pending = false,
+  onClose,
+  onConfirm,
+  layered,
+}: ConfirmModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal title={title} onClose={onClose} layered={layered}>
+      <p>{message}</p>
+      <ActionRow>
+        <Button variant="ghost" disabled={pending} onClick={onClose}>
+          {t('common.cancel')}
+        </Button>
+        <Button variant={danger ? 'destructive' : 'default'} disabled={pending} onClick={onConfirm}>
+          {confirmLabel}
+        </Button>
+      </ActionRow>
+    </Modal>
+  );
+}

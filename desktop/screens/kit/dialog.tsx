@@ -1,0 +1,153 @@
+import { X } from 'lucide-react';
+import { Dialog as DialogPrimitive } from 'radix-ui';
+import { type ComponentProps, createContext, useContext, useState } from 'react';
+import { Button, buttonVariants } from './button';
+import { classes } from './classes';
+import { catchLostFocus, rememberFocus } from './focus';
+import { useCountedDialog } from './open-dialogs';
+import { Scrim } from './scrim';
+
+const CloseContext = createContext<(() => void) | null>(null);
+
+export const useIsInDialog = () => useContext(CloseContext) !== null;
+
+type DialogProps = {
+  open: boolean;
+  // Called with false when staff ask to close it.
+  onOpenChange: (open: boolean) => void;
+  children: React.ReactNode;
+};
+
+export function Dialog({ open, onOpenChange, children }: DialogProps) {
+  useCountedDialog(open);
+  return (
+    <CloseContext value={() => onOpenChange(false)}>
+      <DialogPrimitive.Root open={open} onOpenChange={onOpenChange}>
+        {children}
+      </DialogPrimitive.Root>
+    </CloseContext>
+  );
+}
+
+type DialogContentProps = ComponentProps<typeof DialogPrimitive.Content> & { showCloseButton?: boolean };
+
+export function DialogContent({ showCloseButton = true, children, ...content }: DialogContentProps) {
+  return (
+    <DialogPrimitive.Portal>
+      <DialogOverlay />
+      <DialogBox {...content}>
+        {children}
+        {showCloseButton && (
+          <DialogPrimitive.Close
+            className={classes(buttonVariants({ variant: 'ghost', size: 'icon' }), 'absolute top-2 right-2')}
+          >
+            <X />
+            <span className="sr-only">Close</span>
+          </DialogPrimitive.Close>
+        )}
+      </DialogBox>
+    </DialogPrimitive.Portal>
+  );
+}
+
+export function DialogOverlay({ className, ...overlay }: ComponentProps<typeof DialogPrimitive.Overlay>) {
+  const close = useContext(CloseContext);
+  return (
+    <DialogPrimitive.Overlay asChild {...overlay}>
+      <Scrim
+        onPress={() => close?.()}
+        className={classes('z-50 animate-fade-in data-[state=closed]:animate-fade-out', className)}
+      />
+    </DialogPrimitive.Overlay>
+  );
+}
+
+function DialogBox({
+  className,
+  children,
+  onCloseAutoFocus,
+  ...content
+}: ComponentProps<typeof DialogPrimitive.Content>) {
+  const [giveBackFocus] = useState(rememberFocus);
+  return (
+    <DialogPrimitive.Content
+      asChild
+      aria-modal
+      onEscapeKeyDown={(event) => {
+        if (closesItsList(document.activeElement)) event.preventDefault();
+      }}
+      // The scrim sees to presses.
+      onPointerDownOutside={(event) => event.preventDefault()}
+      onCloseAutoFocus={(event) => {
+        onCloseAutoFocus?.(event);
+        if (event.defaultPrevented) return;
+        event.preventDefault();
+        giveBackFocus();
+      }}
+      {...content}
+    >
+      <div
+        ref={catchLostFocus}
+        className={classes(
+          'fixed inset-0 z-50 m-auto flex max-h-[calc(100dvh-3rem)] max-w-[calc(100vw-2rem)] flex-col overflow-clip soft:h-fit soft:w-140',
+          'rounded-dialog border border-glass-border bg-(--surface) shadow-dialog outline-none [--surface:var(--panel)]',
+          'animate-zoom-in data-[state=closed]:animate-zoom-out',
+          className,
+        )}
+      >
+        {children}
+      </div>
+    </DialogPrimitive.Content>
+  );
+}
+
+// A field that shows suggestions hears Escape before its dialog does.
+const closesItsList = (focused: Element | null) =>
+  focused?.matches('[role="combobox"][aria-expanded="true"]') ?? false;
+
+export function DialogHeader({ className, ...header }: ComponentProps<'div'>) {
+  return (
+    <div
+      className={classes(
+        'flex min-h-15 shrink-0 flex-col justify-center border-b py-2 pr-14 pl-5',
+        className,
+      )}
+      {...header}
+    />
+  );
+}
+
+export function DialogBody({ className, ...body }: ComponentProps<'div'>) {
+  return (
+    <div
+      className={classes('flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto px-5 py-4.5', className)}
+      {...body}
+    />
+  );
+}
+
+type DialogFooterProps = ComponentProps<'div'> & { showCloseButton?: boolean };
+
+export function DialogFooter({ showCloseButton = false, className, children, ...footer }: DialogFooterProps) {
+  return (
+    <div className={classes('flex shrink-0 justify-end gap-2.5 border-t px-5 py-3.5', className)} {...footer}>
+      {children}
+      {showCloseButton && (
+        <DialogPrimitive.Close asChild>
+          <Button variant="outline">Close</Button>
+        </DialogPrimitive.Close>
+      )}
+    </div>
+  );
+}
+
+export function DialogTitle({ className, ...title }: ComponentProps<typeof DialogPrimitive.Title>) {
+  return <DialogPrimitive.Title className={classes('text-lg font-semibold', className)} {...title} />;
+}
+
+export function DialogDescription({
+  className,
+  ...text
+}: ComponentProps<typeof DialogPrimitive.Description>) {
+  return <DialogPrimitive.Description className={classes('text-xs text-dim', className)} {...text} />;
+}

@@ -1,0 +1,195 @@
+import '@screens/i18n/start';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Activity, Fragment, type ReactNode, useState } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Button } from './button';
+import { ConfirmModal } from './confirm-modal';
+import { Dialog, DialogContent, DialogTitle } from './dialog';
+import { Modal } from './modal';
+import { isDialogOpen } from './open-dialogs';
+import { Popover, PopoverContent, PopoverTrigger } from './popover';
+import { BottomSheet } from './sheet';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+// radix-ui listens for presses and gives the focus back a moment later.
+const settle = () => act(async () => vi.runAllTimers());
+
+async function draw(page: ReactNode) {
+  const view = render(page);
+  await settle();
+  return view;
+}
+
+async function pressEscape() {
+  fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Escape' });
+  await settle();
+}
+
+// As browsers do: a claimed pointer press is not followed by one of the mouse.
+async function press(element: Element) {
+  if (fireEvent.pointerDown(element, { button: 0 })) fireEvent.mouseDown(element, { button: 0 });
+  fireEvent.pointerUp(element);
+  fireEvent.click(element);
+  await settle();
+}
+
+const scrims = () => [...document.querySelectorAll('[data-scrim]')];
+
+const LAYERS = {
+  sheet: (onClose: () => void) => (
+    <BottomSheet title="Kuyruk" onClose={onClose}>
+      …
+    </BottomSheet>
+  ),
+  modal: (onClose: () => void) => (
+    <Modal title="Sipariş" onClose={onClose}>
+      …
+    </Modal>
+  ),
+  dialog: (onClose: () => void) => (
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent>
+        <DialogTitle>Kampanya</DialogTitle>
+      </DialogContent>
+    </Dialog>
+  ),
+  confirmation: (onClose: () => void) => (
+    <ConfirmModal
+      title="Silinsin mi?"
+      message="Adres silinecek."
+      confirmLabel="Sil"
+      pending
+      layered
+      onClose={onClose}
+      onConfirm={() => {}}
+    />
+  ),
+  popover: (onClose: () => void) => (
+    <Popover open onOpenChange={onClose}>
+      <PopoverTrigger />
+      <PopoverContent aria-label="Biçim" />
+    </Popover>
+  ),
+};
+
+type LayerName = keyof typeof LAYERS;
+
+function Stack({ names, onClose }: { names: readonly LayerName[]; onClose: (name: LayerName) => void }) {
+  const [closed, setClosed] = useState<readonly LayerName[]>([]);
+  function close(name: LayerName) {
+    onClose(name);
+    setClosed([...closed, name]);
+  }
+  return names
+    .filter((name) => !closed.includes(name))
+    .map((name) => <Fragment key={name}>{LAYERS[name](() => close(name))}</Fragment>);
+}
+
+test.each<[LayerName, LayerName]>([
+  ['sheet', 'modal'],
+  ['sheet', 'popover'],
+  ['modal', 'confirmation'],
+  ['dialog', 'confirmation'],
+  ['modal', 'popover'],
+])('over a %s, a %s alone hears Escape and presses outside', async (lower, upper) => {
+  for (const ask of [pressEscape, () => press(scrims().at(-1) as Element)]) {
+    const closed: LayerName[] = [];
+    const onClose = (name: LayerName) => closed.push(name);
+    const { rerender } = await draw(<Stack names={[lower]} onClose={onClose} />);
+    rerender(<Stack names={[lower, upper]} onClose={onClose} />);
+    await settle();
+
+    await ask();
+    expect(closed).toEqual([upper]);
+    await ask();
+    expect(closed).toEqual([upper, lower]);
+    cleanup();
+  }
+});
+
+test('a press that begins inside a box and ends on the scrim leaves it open', async () => {
+  const onClose = vi.fn();
+  await draw(
+    <Modal title="Ayarlar" onClose={onClose}>
+      <p>Yazıcı</p>
+    </Modal>,
+  );
+
+  fireEvent.pointerDown(screen.getByText('Yazıcı'));
+  fireEvent.mouseDown(screen.getByText('Yazıcı'));
+  const scrim = scrims()[0] as Element;
+  fireEvent.pointerUp(scrim);
+  fireEvent.mouseUp(scrim);
+  fireEvent.click(document.body);
+  await settle();
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+test('a field with its suggestions open closes those, not its dialog', async () => {
+  const onClose = vi.fn();
+  await draw(
+    <Modal title="Adres" onClose={onClose}>
+      <input role="combobox" aria-expanded aria-controls="streets" />
+    </Modal>,
+  );
+  screen.getByRole('combobox').focus();
+  await pressEscape();
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+function OrderScreen() {
+  const [asks, setAsks] = useState(false);
+  const [isSending, setIsSending] = useState(false);
+  return (
+    <>
+      <Button onClick={() => setAsks(true)}>İptal</Button>
+      {asks && (
+        <Modal title="Emin misiniz?" onClose={() => setAsks(false)}>
+          <Button disabled={isSending} onClick={() => setIsSending(true)}>
+            Gönder
+          </Button>
+        </Modal>
+      )}
+    </>
+  );
+}
+
+test('the focus enters the box, survives a button that gets disabled, and comes back at the end', async () => {
+  await draw(<OrderScreen />);
+  const opener = screen.getByText('İptal');
+  opener.focus();
+  fireEvent.click(opener);
+  await settle();
+  const box = screen.getByRole('dialog', { name: 'Emin misiniz?' });
+  expect(document.activeElement).toBe(box);
+
+  const send = screen.getByText('Gönder');
+  send.focus();
+  fireEvent.click(send);
+  await settle();
+  expect(document.activeElement).toBe(box);
+
+  await pressEscape();
+  expect(document.activeElement).toBe(opener);
+});
+
+test('shortcuts of the window rest while a dialog is open, but not for one that waits hidden', async () => {
+  const parked = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <Modal title="Seçenekler" onClose={() => {}}>
+        …
+      </Modal>
+    </Activity>
+  );
+  const { rerender } = await draw(parked('visible'));
+  expect(isDialogOpen()).toBe(true);
+  rerender(parked('hidden'));
+  expect(isDialogOpen()).toBe(false);
+});

@@ -1,0 +1,61 @@
+import { X } from 'lucide-react';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { classes } from './classes';
+import { Dialog, DialogBody, DialogContent, DialogTitle } from './dialog';
+import { focusBox } from './focus';
+import { IconButton } from './icon-button';
+
+type ModalProps = {
+  title: string;
+  onClose: () => void;
+  children: ReactNode;
+  wide?: boolean;
+  // As tall as the window allows, whatever it holds.
+  fixed?: boolean;
+};
+
+export function Modal({ layered = false, ...modal }: ModalProps & { layered?: boolean }) {
+  return layered ? <LayeredModal {...modal} /> : <PlainModal {...modal} />;
+}
+
+export const PlainModal = (modal: ModalProps) => <ModalBox {...modal} />;
+
+// Opens over another dialog, and stands out from it.
+export const LayeredModal = (modal: ModalProps) => (
+  <ModalBox {...modal} className="[--surface:var(--raised)]" />
+);
+
+function ModalBox({ title, onClose, children, wide, fixed, className }: ModalProps & { className?: string }) {
+  const { t } = useTranslation();
+  return (
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent
+        showCloseButton={false}
+        onOpenAutoFocus={focusBox}
+        className={classes(wide && 'w-180', fixed && 'h-[min(88dvh,920px)]', className)}
+      >
+        <div className="flex min-h-15 shrink-0 items-center justify-between gap-2 border-b py-2 pr-2 pl-5">
+          <DialogTitle>{title}</DialogTitle>
+          <IconButton label={t('common.close')} size="icon" onClick={onClose}>
+            <X />
+          </IconButton>
+        </div>
+        <DialogBody>{children}</DialogBody>
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+// The buttons that end a modal's body. They stay in sight while it scrolls.
+export function ActionRow({ className, ...row }: ComponentProps<'div'>) {
+  return (
+    <div
+      className={classes(
+        'sticky -bottom-4.5 z-10 -mx-5 mt-auto -mb-4.5 flex justify-end gap-2.5 border-t bg-(--surface) px-5 py-3.5',
+        className,
+      )}
+      {...row}
+    />
+  );
+}

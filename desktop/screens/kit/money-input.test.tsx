@@ -1,0 +1,82 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { Field } from './field';
+import { Form, SubmitButton } from './form';
+import { MoneyInput } from './money-input';
+
+afterEach(cleanup);
+
+function PriceForm({
+  onChange,
+  onSave = () => {},
+}: {
+  onChange?: (kurus: number) => void;
+  onSave?: (kurus: number) => void;
+}) {
+  const [kurus, setKurus] = useState(5000);
+  return (
+    <Form onSubmit={() => onSave(kurus)}>
+      <Field label="Fiyat">
+        <MoneyInput
+          valueKurus={kurus}
+          onChangeKurus={(next) => {
+            setKurus(next);
+            onChange?.(next);
+          }}
+        />
+      </Field>
+      <SubmitButton>Kaydet</SubmitButton>
+    </Form>
+  );
+}
+
+const price = () => screen.getByLabelText<HTMLInputElement>('Fiyat');
+
+function type(...texts: string[]) {
+  fireEvent.focus(price());
+  for (const value of texts) fireEvent.change(price(), { target: { value } });
+}
+
+test('every text that can be read reports its amount; leaving the field writes it out', () => {
+  const reported: number[] = [];
+  render(<PriceForm onChange={(kurus) => reported.push(kurus)} />);
+  type('1', '12', '12,', '12,5');
+  expect(reported).toEqual([100, 1200, 1250]);
+  expect(price().value).toBe('12,5');
+  fireEvent.blur(price());
+  expect(price().value).toBe('12,50');
+});
+
+test.each([
+  { name: 'thousands separators', texts: ['1', '1.', '1.2', '1.25', '1.250', '1.250,00'] },
+  { name: 'nothing', texts: ['5', ''] },
+  { name: 'a minus', texts: ['-', '-5'] },
+])('$name cannot be saved, and leaving brings back the amount from before', ({ texts }) => {
+  const onSave = vi.fn();
+  render(<PriceForm onSave={onSave} />);
+  const save = screen.getByText<HTMLButtonElement>('Kaydet');
+
+  type(...texts);
+  expect(price().getAttribute('aria-invalid')).toBe('true');
+  expect(save.disabled).toBe(true);
+  fireEvent.submit(save);
+  expect(onSave).not.toHaveBeenCalled();
+
+  fireEvent.blur(price());
+  expect(price().value).toBe('50,00');
+  fireEvent.submit(save);
+  expect(onSave).toHaveBeenCalledExactlyOnceWith(5000);
+});
+
+test('an amount that changes from outside waits until the field is left', () => {
+  const field = (kurus: number) => (
+    <MoneyInput aria-label="Fiyat" valueKurus={kurus} onChangeKurus={() => {}} />
+  );
+  const { rerender } = render(field(5000));
+  type('7');
+  rerender(field(9900));
+  expect(price().value).toBe('7');
+  fireEvent.blur(price());
+  expect(price().value).toBe('99,00');
+});

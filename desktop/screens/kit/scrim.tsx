@@ -1,0 +1,17 @@
+import type { ComponentProps } from 'react';
+import { classes } from './classes';
+
+// Closes at the press itself; a press that begins inside the box and ends out here does nothing.
+export function Scrim({ onPress, className, ...scrim }: ComponentProps<'div'> & { onPress: () => void }) {
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keyboard has Escape.
+    <div
+      data-scrim
+      onMouseDown={(event) => {
+        if (event.target === event.currentTarget) onPress();
+      }}
+      className={classes('fixed inset-0 bg-scrim backdrop-blur-sm', className)}
+      {...scrim}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import { Button } from '@screens/kit/button';
+import { DateInput } from '@screens/kit/date-input';
+import { ErrorBox } from '@screens/kit/error-box';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { MoneyInput } from '@screens/kit/money-input';
+import { Select } from '@screens/kit/select';
+import { Switch } from '@screens/kit/switch';
+import { TextArea } from '@screens/kit/text-area';
+import { TextInput } from '@screens/kit/text-input';
+import { useState } from 'react';
+
+export function Fields() {
+  const [name, setName] = useState('Zeynep Kaya');
+  const [priceKurus, setPriceKurus] = useState(28_600);
+  const [station, setStation] = useState('grill');
+  const [day, setDay] = useState('2026-03-05');
+  const [isOpen, setIsOpen] = useState(true);
+  const [saved, setSaved] = useState(0);
+  return (
+    <Form onSubmit={() => setSaved(saved + 1)}>
+      <div className="grid grid-cols-2 gap-4">
+        <Field label="İsim" hint="Fişte böyle yazar">
+          <TextInput value={name} onChange={setName} />
+        </Field>
+        <Field label="Telefon" error="Bu numara kayıtlı">
+          <TextInput value="" onChange={() => {}} placeholder="05xx xxx xx xx" />
+        </Field>
+        <Field label="Fiyat">
+          <MoneyInput valueKurus={priceKurus} onChangeKurus={setPriceKurus} />
+        </Field>
+        <Field label="İstasyon">
+          <Select value={station} onChange={setStation}>
+            <option value="grill">Izgara</option>
+            <option value="oven">Fırın</option>
+          </Select>
+        </Field>
+        <Field label="Tarih">
+          <DateInput value={day} onChange={setDay} />
+        </Field>
+        <Field label="Kapalı alan">
+          <TextInput value="Değiştirilemez" onChange={() => {}} disabled />
+        </Field>
+      </div>
+      <div className="flex gap-2">
+        <TextInput size="sm" aria-label="Ara" value="" onChange={() => {}} placeholder="Ara…" />
+        <Select size="sm" aria-label="Durum" value="all" onChange={() => {}} className="w-36">
+          <option value="all">Tümü</option>
+        </Select>
+        <MoneyInput size="xs" aria-label="İndirim" valueKurus={0} onChangeKurus={() => {}} className="w-24" />
+      </div>
+      <Field label="Not">
+        <TextArea value="Kapıda para üstü ister, acı sevmez." onChange={() => {}} />
+      </Field>
+      <Field label="Restoran açık" hint="Kapalıyken sipariş alınmaz" inline>
+        <Switch checked={isOpen} onCheckedChange={setIsOpen} />
+      </Field>
+      <div className="flex items-center gap-4">
+        <Switch aria-label="Açık" defaultChecked />
+        <Switch aria-label="Kapalı" />
+        <Switch aria-label="Kilitli" defaultChecked disabled />
+        <Switch size="sm" aria-label="Küçük, açık" defaultChecked />
+        <Switch size="sm" aria-label="Küçük, kapalı" />
+        <label className="flex items-center gap-2">
+          <input type="checkbox" defaultChecked /> Hepsi
+        </label>
+        <label className="flex items-center gap-2">
+          <input type="radio" defaultChecked /> Ev
+        </label>
+      </div>
+      <ErrorBox>{saved > 0 && `Kaydedilemedi (${saved})`}</ErrorBox>
+      <div className="flex justify-end gap-2.5">
+        <Button variant="ghost">Vazgeç</Button>
+        <SubmitButton>Kaydet</SubmitButton>
+      </div>
+    </Form>
+  );
+}

@@ -1,0 +1,113 @@
+import { Button } from '@screens/kit/button';
+import { Chip } from '@screens/kit/chip';
+import { IconButton } from '@screens/kit/icon-button';
+import { ListStates } from '@screens/kit/list-states';
+import { Row, Rows } from '@screens/kit/rows';
+import { Segmented } from '@screens/kit/segmented';
+import { Table } from '@screens/kit/table';
+import { Eye } from 'lucide-react';
+import { memo, useState } from 'react';
+
+type Order = { number: number; customer: string; address: string; total: string; isNew: boolean };
+
+const CUSTOMERS = ['Ayşe Y.', 'Mert Demir', 'Zeynep Kaya', 'Hülya Şen'];
+
+const ORDERS: readonly Order[] = Array.from({ length: 400 }, (_, index) => ({
+  number: 400 - index,
+  customer: CUSTOMERS[index % CUSTOMERS.length] as string,
+  address: 'Caferağa Mah. Moda Cad. No 48, Kat 3',
+  total: `₺${(486 + index).toLocaleString('tr')},50`,
+  isNew: index < 2,
+}));
+
+const COLUMNS =
+  'grid-cols-[minmax(0,1fr)_minmax(0,1.4fr)_78px_112px_84px_38px] xl:grid-cols-[minmax(0,1fr)_minmax(0,1.4fr)_88px_118px_96px_38px]';
+
+const OrderRow = memo(function OrderRow({ order }: { order: Order }) {
+  return (
+    <Row className={order.isNew ? 'bg-accent-wash' : undefined}>
+      <div>
+        <div className="truncate text-lg font-semibold">{order.customer}</div>
+        <div className="text-sm text-dim">#{order.number}</div>
+      </div>
+      <div className="line-clamp-2 text-sm">{order.address}</div>
+      <div className="text-right font-semibold">{order.total}</div>
+      <Chip tone="warn">{order.isNew ? 'Yeni' : 'Hazırlanıyor'}</Chip>
+      <Button size="xs" variant={order.isNew ? 'default' : 'outline'}>
+        {order.isNew ? 'Onayla' : 'Yola Çıkar'}
+      </Button>
+      <IconButton label="Detay">
+        <Eye />
+      </IconButton>
+    </Row>
+  );
+});
+
+const STATES = {
+  rows: { list: ORDERS, error: null },
+  empty: { list: [], error: null },
+  loading: { list: null, error: null },
+  error: { list: null, error: 'Sunucu hatası — lütfen tekrar deneyin' },
+};
+
+export function Lists() {
+  const [state, setState] = useState<keyof typeof STATES>('rows');
+  return (
+    <>
+      <Segmented
+        label="Durum"
+        options={[
+          { value: 'rows', label: 'Satırlar' },
+          { value: 'empty', label: 'Boş' },
+          { value: 'loading', label: 'Yükleniyor' },
+          { value: 'error', label: 'Hata' },
+        ]}
+        value={state}
+        onChange={setState}
+      />
+      <div className="-mx-6 h-72 overflow-y-auto">
+        <ListStates {...STATES[state]} empty="Sipariş yok">
+          {(orders) => (
+            <Rows
+              label="Siparişler"
+              columns={COLUMNS}
+              head={
+                <>
+                  <span>Müşteri</span>
+                  <span>Adres</span>
+                  <span className="text-right">Tutar</span>
+                  <span>Durumu</span>
+                </>
+              }
+            >
+              {orders.map((order) => (
+                <OrderRow key={order.number} order={order} />
+              ))}
+            </Rows>
+          )}
+        </ListStates>
+      </div>
+      <Table>
+        <thead>
+          <tr>
+            <th>Ödeme</th>
+            <th className="text-right">Sipariş</th>
+            <th className="text-right">Tutar</th>
+          </tr>
+        </thead>
+        <tbody>
+          <tr>
+            <td>Nakit</td>
+            <td className="text-right">12</td>
+            <td className="text-right font-semibold">₺4.210,00</td>
+          </tr>
+          <tr>
+            <td>Kapıda Kart</td>
+            <td className="text-right">7</td>
+            <td className="text-right font-semibold">₺2.045,50</td>
+          </tr>
+        </tbody>
+      </Table>
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import type { ComponentProps } from 'react';
+import { classes } from './classes';
+
+// Holds plain <thead>, <tbody>, <tr>, <th> and <td>; columns of figures take `text-right`.
+export function Table({ className, ...table }: ComponentProps<'table'>) {
+  return (
+    <div className="min-w-0 overflow-x-auto">
+      <table
+        className={classes(
+          'w-full border-collapse text-sm soft:[&_td]:h-11 soft:[&_td,&_th]:px-3 [&_td]:border-t',
+          'soft:[&_th]:h-8.5 soft:[&_th]:text-xs soft:[&_th]:font-normal soft:[&_th]:whitespace-nowrap soft:[&_th]:text-dim',
+          'soft:[&_tbody_tr]:hover:bg-wash',
+          className,
+        )}
+        {...table}
+      />
+    </div>
+  );
+}
+
+// Says in one row why there are no others.
+export function TableNote({ columns, children }: { columns: number; children: React.ReactNode }) {
+  return (
+    <tr>
+      <td colSpan={columns} className="py-8 text-center text-dim">
+        {children}
+      </td>
+    </tr>
+  );
+}

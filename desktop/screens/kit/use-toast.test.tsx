@@ -1,0 +1,49 @@
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { Activity } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Toast } from './toast';
+import { useToast } from './use-toast';
+
+let showToast: ReturnType<typeof useToast>['showToast'];
+
+function Screen() {
+  const toasts = useToast();
+  showToast = toasts.showToast;
+  return <Toast toast={toasts.toast} />;
+}
+
+const shown = () => screen.queryByRole('status')?.textContent;
+const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+test('a new toast replaces the old one and has its own time', () => {
+  render(<Screen />);
+  expect(shown()).toBeUndefined();
+  act(() => showToast('Masa 4 hesap istiyor', 'warn', 10_000));
+  wait(2000);
+  act(() => showToast('Yazdırıldı'));
+  wait(2999);
+  expect(shown()).toBe('Yazdırıldı');
+  wait(1);
+  expect(shown()).toBeUndefined();
+});
+
+test('a screen that was put aside comes back without its old toast', () => {
+  const parked = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <Screen />
+    </Activity>
+  );
+  const { rerender } = render(parked('visible'));
+  act(() => showToast('Yazdırıldı'));
+  rerender(parked('hidden'));
+  rerender(parked('visible'));
+  expect(shown()).toBeUndefined();
+});

@@ -44,6 +44,7 @@ export type CloudRead<Data> = {
 };
 
 // Nothing is asked while `path` is null. `restaurantId` names another restaurant of the same account.
+// Screens that read the same path share its answer, so they give the same record.
 export function useCloudRead<Data>(
   path: string | null,
   record: z.ZodType<Data>,

@@ -21,9 +21,9 @@ export async function loadRestaurantSettings(): Promise<void> {
 }
 
 // Whoever saves settings hands the cloud's answer to every open screen.
-export async function publishRestaurantSettings(saved: RestaurantSettingsDto): Promise<void> {
+export function publishRestaurantSettings(saved: RestaurantSettingsDto) {
   // A load that began before the save would bring the old ones back.
-  await queryClient.cancelQueries(settings);
+  queryClient.cancelQueries(settings);
   queryClient.setQueryData(settings.queryKey, saved);
 }
 

@@ -1,3 +1,4 @@
 export const app = {
   title: 'Tarlemo Pos',
+  screenFailed: 'Bu ekran açılamadı.',
 };

@@ -1,0 +1,32 @@
+import { Activity, Suspense } from 'react';
+import { finishOrder, leaveOrder, openParkedList, reportCart } from './navigation';
+import { go, useRoot } from './root';
+import { screens } from './views';
+
+// The order being taken and the parked ones: one list by their numbers, so that each screen keeps its state
+// while it changes place. A parked one is no part of the page: neither its keys nor its dialogs reach staff.
+export function OrderScreens() {
+  const { view, orderMountSeq, orderPrefill, editTarget, parkedOrders } = useRoot();
+  const onShow = view === 'order' ? orderMountSeq : null;
+  const orders = parkedOrders.map(({ seq, prefill }) => ({ seq, prefill }));
+  if (onShow !== null) orders.push({ seq: onShow, prefill: orderPrefill });
+
+  return orders
+    .toSorted((some, other) => some.seq - other.seq)
+    .map(({ seq, prefill }) => (
+      <Activity key={seq} mode={seq === onShow ? 'visible' : 'hidden'}>
+        <Suspense>
+          <screens.order
+            prefill={prefill}
+            editOrder={seq === onShow ? editTarget : null}
+            active={seq === onShow}
+            parkedCount={parkedOrders.length}
+            onOpenParked={() => go(openParkedList, true)}
+            onDirtyChange={(hasLines) => go(reportCart, seq, hasLines)}
+            onBack={() => go(leaveOrder, seq)}
+            onCreated={() => go(finishOrder, seq)}
+          />
+        </Suspense>
+      </Activity>
+    ));
+}

@@ -1,0 +1,83 @@
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { HubTarget, SettingsTab } from './navigation';
+import type { OrderPrefill } from './order-prefill';
+import type { DispatchTab, TopNavTab, View } from './view';
+
+// The ways that the top bar, the orders board and the tables offer.
+export type Nav = {
+  onNavigate: (tab: TopNavTab) => void;
+  onOpenLauncher: () => void;
+  onOpenDispatch: () => void;
+  onOpenKitchen: () => void;
+  onOpenCustomers: () => void;
+  onOpenWhatsApp: () => void;
+  onNewOrder: () => void;
+  onOpenSettings: () => void;
+};
+
+type DispatchProps = { onSelectTab: (tab: DispatchTab) => void };
+type Nothing = Record<never, never>;
+
+// What the root gives each screen. A screen never changes the view itself: it calls back.
+type Given = {
+  login: { onLoggedIn: () => void; onOpenSettings: () => void; onContinueOffline: () => void };
+  launcher: {
+    onOpenOrders: () => void;
+    onOpenTables: () => void;
+    onOpenCallerId: () => void;
+    onOpenDispatch: () => void;
+    onOpenPreAccounting: () => void;
+    onOpenReports: () => void;
+    onOpenWhatsApp: () => void;
+    onOpenStock: () => void;
+    onOpenStaffShifts: () => void;
+    onOpenReservations: () => void;
+    onOpenSettings: () => void;
+    onOpenGeneralSettings: () => void;
+    onLogout: () => void;
+  };
+  home: {
+    nav: Nav;
+    drawerOpen: boolean;
+    onDrawerOpenChange: (isOpen: boolean) => void;
+    onLogout: () => void;
+    onOpenMenu: () => void;
+    onOpenIntegrations: () => void;
+    onOpenTablesAdmin: () => void;
+    parkedCount: number;
+    onOpenParked: () => void;
+    onEditOrder: (order: OrderDto) => void;
+    // Incoming orders that still ring, and the way to quieten them.
+    unackedIncoming: readonly string[];
+    onAckIncoming: (orderIds: readonly string[]) => void;
+  };
+  pastOrders: {
+    initialSource: 'delivery' | 'table';
+    lockSource: boolean;
+    onEditOrder: (order: OrderDto) => void;
+  };
+  order: {
+    prefill: OrderPrefill | null;
+    editOrder: OrderDto | null;
+    // False while the order is parked: its screen is hidden and takes no keys.
+    active: boolean;
+    parkedCount: number;
+    onOpenParked: () => void;
+    onDirtyChange: (hasLines: boolean) => void;
+    onBack: () => void;
+    onCreated: () => void;
+  };
+  tables: { nav: Nav; onOpenAdmin: () => void };
+  dispatch: DispatchProps;
+  dispatchPerformance: DispatchProps;
+  dispatchTrack: DispatchProps;
+  couriers: { onBack: () => void };
+  settings: { initialTab: SettingsTab; onBack: () => void };
+  settingsHub: { onBack: () => void; onLogout: () => void; onOpen: (target: HubTarget) => void };
+  customers: { onOpenCallerIdSettings: () => void; onTakeOrder: (prefill: OrderPrefill) => void };
+  staffShifts: { onOpenAccounting: () => void };
+  whatsapp: { focusConversationId: string | null; onOpenAdmin: (tab?: string) => void };
+  whatsappAdmin: { initialTab: string | null; onOpenInbox: (conversationId?: string) => void };
+};
+
+export type ScreenProps = { [Name in View]: Name extends keyof Given ? Given[Name] : Nothing };

@@ -1,0 +1,29 @@
+import { bridge } from '../bridge';
+import { silenceOrderAlerts } from '../listeners/order-alerts';
+import { openSettings, openSub, openTab, openWhatsApp, show, signOut } from './navigation';
+import { takeOrder } from './order-desk';
+import { go } from './root';
+import type { Nav } from './screen-props';
+
+export const nav: Nav = {
+  onNavigate: (tab) => go(openTab, tab),
+  onOpenLauncher: () => go(show, 'launcher'),
+  onOpenDispatch: () => go(openSub, 'dispatch'),
+  onOpenKitchen: () => go(openSub, 'kitchen'),
+  onOpenCustomers: () => go(show, 'customers'),
+  onOpenWhatsApp: () => go(openWhatsApp),
+  onNewOrder: () => takeOrder(),
+  onOpenSettings: () => go(openSettings),
+};
+
+// The session ended: here, or in the service.
+export function endSession() {
+  silenceOrderAlerts();
+  go(signOut);
+}
+
+// Staff see the sign-in screen at once, however long the cloud takes to hear of it.
+export function logout() {
+  bridge.session.logout();
+  endSession();
+}

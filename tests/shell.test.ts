@@ -176,6 +176,28 @@ test('only the files of the screens are served, and no inline script runs', asyn
   expect(found).toEqual(['text/html; charset=utf-8', 'none', 'none', false]);
 });
 
+test('staff choose where a file is saved, or cancel', async () => {
+  const { page } = connected;
+  const session = await page.context().newCDPSession(page);
+  await session.send('Page.setInterceptFileChooserDialog', { enabled: true, cancel: true });
+  const filter = { name: 'CSV', extension: 'csv' };
+  expect(await shell.chooseFile('rapor.csv', filter)).toBeNull();
+
+  // Nobody can press a button in the browser's own dialog here, so the page answers for them with a file of its own.
+  await page.evaluate(() => {
+    const inPage = async ({ suggestedName }: { suggestedName: string }) =>
+      (await navigator.storage.getDirectory()).getFileHandle(suggestedName, { create: true });
+    Object.assign(globalThis, { showSaveFilePicker: inPage });
+  });
+  const file = await shell.chooseFile('rapor.csv', filter);
+  await file?.write('Ürün;Adet\n');
+  const saved = await page.evaluate(async () => {
+    const folder = await navigator.storage.getDirectory();
+    return (await (await folder.getFileHandle('rapor.csv')).getFile()).text();
+  });
+  expect([file?.name, saved]).toEqual(['rapor.csv', 'Ürün;Adet\n']);
+});
+
 test('the page becomes a PDF', async () => {
   const pdf = await window.printToPdf();
   expect(Buffer.from(pdf).toString('latin1', 0, 5)).toBe('%PDF-');

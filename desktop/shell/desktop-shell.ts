@@ -14,9 +14,9 @@ import { listPrinters } from './os-printers';
 import { openOutside } from './outside';
 import { answerCall } from './page-calls';
 import { listPageFiles } from './page-files';
-import { chooseFile } from './save-dialog';
-import type { Shell, ShellEvents, WindowOptions } from './shell';
+import type { FileFilter, Shell, ShellEvents, WindowOptions } from './shell';
 import { claimDataFolder } from './single-instance';
+import { watchSleep } from './sleep';
 import { secrets } from './string-encryption';
 import { FeedUpdater, type UpdateSource } from './updater';
 import { lastPlace, placeFlags } from './window-place';
@@ -39,13 +39,13 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   dataFolder;
   readonly openOutside = openOutside;
   readonly listPrinters = listPrinters;
-  readonly chooseFile = chooseFile;
   readonly secrets = secrets;
   readonly updater: FeedUpdater | null;
   readonly #setup: ShellSetup;
   #devtoolsPort: string | undefined;
   #browser: Promise<Browser> | null = null;
   #browserIsTaken = false;
+  #window: DesktopWindow | null = null;
   #handlers: Partial<Handlers> = {};
   #isQuitting = false;
 
@@ -76,6 +76,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       });
     }
     process.on('SIGINT', () => this.quit());
+    watchSleep(() => this.emit('power', 'resume'));
   }
 
   #die(error: unknown) {
@@ -149,7 +150,13 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       answerCall: (call) => answerCall(this.#handlers, call),
     });
     window.on('closed', () => this.emit('all-windows-closed'));
+    this.#window = window;
     return window;
+  }
+
+  async chooseFile(proposedName: string, filter: FileFilter) {
+    if (!this.#window) throw new Error('no window to ask in');
+    return this.#window.chooseFile(proposedName, filter);
   }
 
   async showError(title: string, text: string) {

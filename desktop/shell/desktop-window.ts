@@ -5,7 +5,15 @@ import type { Browser } from './browser';
 import type { DevtoolsSession } from './devtools-pipe';
 import type { PageFile } from './page-files';
 import { answerPageRequests } from './page-requests';
-import type { ShellWindow, WindowBounds, WindowEvents, WindowOptions, WindowState } from './shell';
+import { chooseFile } from './save-dialog';
+import type {
+  FileFilter,
+  ShellWindow,
+  WindowBounds,
+  WindowEvents,
+  WindowOptions,
+  WindowState,
+} from './shell';
 import { bringToFront, moveWindow, placeWindow, workAreaOf } from './window-place';
 
 const PULSE_MS = 5000;
@@ -180,5 +188,10 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
       preferCSSPageSize: true,
     });
     return Buffer.from(data, 'base64');
+  }
+
+  async chooseFile(proposedName: string, filter: FileFilter) {
+    if (!this.#page) throw new Error('no page to ask in');
+    return chooseFile(this.#page, proposedName, filter);
   }
 }

@@ -1,3 +1,5 @@
+import { migrateLegacyStorageKeys } from '@shared/domain/screens/storage-keys';
+
 // Merely naming the storage fails where the browser forbids it.
 export function deviceStorage(): Storage | null {
   try {
@@ -30,3 +32,6 @@ export function writeStored(key: string, value: string) {
     deviceStorage()?.setItem(key, value);
   } catch {}
 }
+
+// Whoever reads a stored choice comes by this file, and so finds it under its present name.
+migrateLegacyStorageKeys(deviceStorage());

@@ -47,7 +47,8 @@ function createTodayOrders() {
 export function keepUnchanged(previous: Orders, next: readonly LocalOrder[]): readonly LocalOrder[] {
   const known = new Map(previous?.map((row) => [row.order.id, row]));
   const rows = next.map((row) => replaceEqualDeep(known.get(row.order.id), row));
-  return replaceEqualDeep(previous, rows);
+  const isSame = previous?.length === rows.length && rows.every((row, index) => row === previous[index]);
+  return isSame ? previous : rows;
 }
 
 export const todayOrders = createTodayOrders();

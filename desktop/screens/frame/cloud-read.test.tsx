@@ -1,0 +1,74 @@
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import * as z from 'zod';
+import { rowsOf, useCloudRead } from './cloud-read';
+import { cloud, fakeBridge } from './fake-bridge';
+
+afterEach(cleanup);
+
+const owner = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'restaurant-1' } as const;
+const signedIn = { 'session:get': () => owner };
+const couriers = rowsOf(z.object({ name: z.string() }));
+const refused = () => ({ ok: false, status: 500, body: null });
+
+test('broken rows of a list are left out, and no list is a failed call', async () => {
+  const service = fakeBridge({
+    ...signedIn,
+    'api:request': cloud({ 'GET /couriers': [{ name: 'Ali' }, { name: 7 }, null] }),
+  });
+  const { result } = renderHook(() => useCloudRead('/couriers', couriers));
+  expect(result.current).toMatchObject({ data: null, isLoading: true });
+  await waitFor(() => expect(result.current.data).toEqual([{ name: 'Ali' }]));
+
+  service.answer({ 'api:request': cloud({ 'GET /couriers': { name: 'Ali' } }) });
+  await act(() => result.current.refresh());
+  // The last good answer stays beside the error.
+  expect(result.current).toMatchObject({ data: [{ name: 'Ali' }], errorKey: 'common.serverError' });
+});
+
+test('a first read that fails shows its error, never an empty list', async () => {
+  fakeBridge({ ...signedIn, 'api:request': cloud({ 'GET /couriers': refused }) });
+  const { result } = renderHook(() => useCloudRead('/couriers', couriers));
+  await waitFor(() => expect(result.current.errorKey).toBe('common.serverError'));
+  expect(result.current).toMatchObject({ data: null, isLoading: false });
+});
+
+test.each(['first', 'later'])(
+  'the newest answer wins over the %s one that is still on its way',
+  async (read) => {
+    const service = fakeBridge({
+      ...signedIn,
+      'api:request': cloud({ 'GET /couriers': [{ name: 'first' }] }),
+    });
+    let answerLate = () => {};
+    const late = () =>
+      new Promise<{ ok: true; status: number; body: unknown }>((resolve) => {
+        answerLate = () => resolve({ ok: true, status: 200, body: [{ name: 'outdated' }] });
+      });
+    if (read === 'first') service.answer({ 'api:request': late });
+    const { result } = renderHook(() => useCloudRead('/couriers', couriers));
+    await waitFor(() => expect(service.asked.map(({ channel }) => channel)).toContain('api:request'));
+    if (read === 'later') {
+      await waitFor(() => expect(result.current.data).toEqual([{ name: 'first' }]));
+      service.answer({ 'api:request': late });
+      act(() => void result.current.refresh());
+      await waitFor(() => expect(service.asked).toHaveLength(3));
+    }
+
+    service.answer({ 'api:request': cloud({ 'GET /couriers': [{ name: 'newest' }] }) });
+    await act(() => result.current.refresh());
+    answerLate();
+    await waitFor(() => expect(result.current.data).toEqual([{ name: 'newest' }]));
+  },
+);
+
+test('staff who sign in after an owner start without what the owner was told', async () => {
+  const service = fakeBridge({ ...signedIn, 'api:request': cloud({ 'GET /couriers': [{ name: 'Ali' }] }) });
+  const { result } = renderHook(() => useCloudRead('/couriers', couriers));
+  await waitFor(() => expect(result.current.data).not.toBeNull());
+
+  service.answer({ 'api:request': cloud({ 'GET /couriers': refused }) });
+  act(() => service.push('session:changed', { ...owner, id: 'user-2', role: 'STAFF' }));
+  await waitFor(() => expect(result.current.errorKey).toBe('common.serverError'));
+  expect(result.current.data).toBeNull();
+});

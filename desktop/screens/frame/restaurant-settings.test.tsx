@@ -1,0 +1,49 @@
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { cloud, fakeBridge } from './fake-bridge';
+import {
+  loadRestaurantSettings,
+  publishRestaurantSettings,
+  useRestaurantSettings,
+} from './restaurant-settings';
+
+afterEach(cleanup);
+
+const user = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'restaurant-1' } as const;
+const settings = restaurantSettingsDtoSchema.parse({});
+
+test('screens that open together ask once, and a save reaches them all', async () => {
+  const service = fakeBridge({
+    'session:get': () => user,
+    'api:request': cloud({ 'GET /restaurant/settings': { ...settings, isOpen: false } }),
+  });
+  const { result } = renderHook(() => [useRestaurantSettings(), useRestaurantSettings()]);
+  await waitFor(() => expect(result.current.map((read) => read?.isOpen)).toEqual([false, false]));
+  expect(service.asked.filter(({ channel }) => channel === 'api:request')).toHaveLength(1);
+
+  act(() => publishRestaurantSettings({ ...settings, isOpen: true }));
+  await waitFor(() => expect(result.current.map((read) => read?.isOpen)).toEqual([true, true]));
+
+  // The cloud falls silent: what is known stays.
+  service.answer({ 'api:request': cloud({}) });
+  await act(loadRestaurantSettings);
+  expect(result.current.map((read) => read?.isOpen)).toEqual([true, true]);
+});
+
+test('a load that began before a save does not bring the old settings back', async () => {
+  let answer = () => {};
+  fakeBridge({
+    'session:get': () => user,
+    'api:request': () =>
+      new Promise((resolve) => {
+        answer = () => resolve({ ok: true, status: 200, body: { ...settings, isOpen: false } });
+      }),
+  });
+  const { result } = renderHook(useRestaurantSettings);
+  const loading = loadRestaurantSettings();
+  act(() => publishRestaurantSettings({ ...settings, isOpen: true }));
+  answer();
+  await act(() => loading);
+  await waitFor(() => expect(result.current?.isOpen).toBe(true));
+});

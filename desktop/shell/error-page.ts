@@ -21,6 +21,8 @@ export async function showErrorPage(browser: Browser, title: string, text: strin
       if (name === 'dismiss') resolve();
     });
   });
+  // Without this the binding is gone after the navigation.
+  await page.send('Runtime.enable');
   await page.send('Runtime.addBinding', { name: 'dismiss' });
   await page.send('Page.navigate', { url: `data:text/html;charset=utf-8,${encodeURIComponent(html)}` });
   await Promise.race([dismissed, browser.ended]);

@@ -1,19 +1,23 @@
 import type { ComponentProps } from 'react';
 import { classes } from './classes';
 
+const OUTLINE = 'border soft:bg-wash hover:bg-wash-strong';
+
 const VARIANTS = {
   default: 'bg-accent-fill text-on-fill hover:bg-accent-fill-hover',
   destructive:
     'border border-err/45 text-err hover:border-err-fill hover:bg-err-fill hover:text-on-fill active:bg-err-fill active:text-on-fill',
-  outline: 'border soft:bg-wash hover:bg-wash-strong',
-  secondary: 'border soft:bg-wash hover:bg-wash-strong',
+  outline: OUTLINE,
+  secondary: OUTLINE,
   ghost: 'soft:text-dim hover:bg-wash hover:text-ink',
   link: 'soft:text-dim underline-offset-4 hover:text-ink hover:underline',
 };
 
+const LARGE = 'soft:h-11 soft:px-4.5 soft:text-base';
+
 const SIZES = {
-  default: 'soft:h-11 soft:px-4.5 soft:text-base',
-  lg: 'soft:h-11 soft:px-4.5 soft:text-base',
+  default: LARGE,
+  lg: LARGE,
   sm: 'soft:h-9.5 soft:px-3.5 soft:text-sm',
   xs: 'soft:h-8.5 soft:gap-1.5 soft:px-2.75 soft:text-xs soft:[&_.lucide]:size-4.5',
   icon: 'size-11',

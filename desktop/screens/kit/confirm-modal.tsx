@@ -28,10 +28,10 @@ export function ConfirmModal({
     <Modal title={title} onClose={onClose} layered={layered}>
       <p>{message}</p>
       <ActionRow>
-        <Button variant="ghost" disabled={pending} onClick={onClose}>
+        <Button variant="ghost" disabled={pending} onClick={() => onClose()}>
           {t('common.cancel')}
         </Button>
-        <Button variant={danger ? 'destructive' : 'default'} disabled={pending} onClick={onConfirm}>
+        <Button variant={danger ? 'destructive' : 'default'} disabled={pending} onClick={() => onConfirm()}>
           {confirmLabel}
         </Button>
       </ActionRow>

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react';
 import { Dialog as DialogPrimitive } from 'radix-ui';
-import { type ComponentProps, createContext, useContext, useState } from 'react';
+import { type ComponentProps, createContext, type ReactNode, useContext, useState } from 'react';
 import { Button, buttonVariants } from './button';
 import { classes } from './classes';
 import { catchLostFocus, rememberFocus } from './focus';
@@ -15,7 +15,7 @@ type DialogProps = {
   open: boolean;
   // Called with false when staff ask to close it.
   onOpenChange: (open: boolean) => void;
-  children: React.ReactNode;
+  children: ReactNode;
 };
 
 export function Dialog({ open, onOpenChange, children }: DialogProps) {
@@ -56,7 +56,10 @@ export function DialogOverlay({ className, ...overlay }: ComponentProps<typeof D
     <DialogPrimitive.Overlay asChild {...overlay}>
       <Scrim
         onPress={() => close?.()}
-        className={classes('z-50 animate-fade-in data-[state=closed]:animate-fade-out', className)}
+        className={classes(
+          'z-50 animate-fade-in data-[state=closed]:pointer-events-none! data-[state=closed]:animate-fade-out',
+          className,
+        )}
       />
     </DialogPrimitive.Overlay>
   );
@@ -90,7 +93,7 @@ function DialogBox({
         ref={catchLostFocus}
         className={classes(
           'fixed inset-0 z-50 m-auto flex max-h-[calc(100dvh-3rem)] max-w-[calc(100vw-2rem)] flex-col overflow-clip soft:h-fit soft:w-140',
-          'rounded-dialog border border-glass-border bg-(--surface) shadow-dialog outline-none [--surface:var(--panel)]',
+          'rounded-dialog border border-glass-border bg-(--surface) shadow-dialog outline-none soft:[--surface:var(--panel)]',
           'animate-zoom-in data-[state=closed]:animate-zoom-out',
           className,
         )}
@@ -120,7 +123,10 @@ export function DialogHeader({ className, ...header }: ComponentProps<'div'>) {
 export function DialogBody({ className, ...body }: ComponentProps<'div'>) {
   return (
     <div
-      className={classes('flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto px-5 py-4.5', className)}
+      className={classes(
+        'flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto px-5 py-4.5 soft:*:shrink-0',
+        className,
+      )}
       {...body}
     />
   );

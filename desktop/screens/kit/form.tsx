@@ -31,7 +31,7 @@ export function Form({ onSubmit, className, ...form }: FormProps) {
           event.stopPropagation();
           if (count === 0) onSubmit();
         }}
-        className={classes('flex flex-col soft:gap-4', className)}
+        className={classes('flex grow flex-col soft:gap-4', className)}
         {...form}
       />
     </InvalidFieldsContext>

@@ -7,38 +7,18 @@ type IconButtonProps = ButtonProps & {
   withWord?: boolean;
 };
 
-export function IconButton({
-  label,
-  withWord = false,
-  size,
-  className,
-  children,
-  ...button
-}: IconButtonProps) {
-  if (!withWord) {
-    return (
-      <Button
-        variant="ghost"
-        size={size ?? 'icon-sm'}
-        title={label}
-        aria-label={label}
-        className={className}
-        {...button}
-      >
-        {children}
-      </Button>
-    );
-  }
+export function IconButton({ label, withWord = false, className, children, ...button }: IconButtonProps) {
   return (
     <Button
-      variant="outline"
-      size={size ?? 'sm'}
+      variant={withWord ? 'outline' : 'ghost'}
+      size={withWord ? 'sm' : 'icon-sm'}
       title={label}
-      className={classes('max-xl:px-2.25', className)}
+      aria-label={label}
+      className={classes(withWord && 'max-xl:px-2.25', className)}
       {...button}
     >
       {children}
-      <span className="max-xl:sr-only">{label}</span>
+      {withWord && <span className="max-xl:hidden">{label}</span>}
     </Button>
   );
 }

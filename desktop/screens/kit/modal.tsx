@@ -29,7 +29,7 @@ export const LayeredModal = (modal: ModalProps) => (
 function ModalBox({ title, onClose, children, wide, fixed, className }: ModalProps & { className?: string }) {
   const { t } = useTranslation();
   return (
-    <Dialog open onOpenChange={onClose}>
+    <Dialog open onOpenChange={() => onClose()}>
       <DialogContent
         showCloseButton={false}
         onOpenAutoFocus={focusBox}
@@ -37,7 +37,7 @@ function ModalBox({ title, onClose, children, wide, fixed, className }: ModalPro
       >
         <div className="flex min-h-15 shrink-0 items-center justify-between gap-2 border-b py-2 pr-2 pl-5">
           <DialogTitle>{title}</DialogTitle>
-          <IconButton label={t('common.close')} size="icon" onClick={onClose}>
+          <IconButton label={t('common.close')} size="icon" onClick={() => onClose()}>
             <X />
           </IconButton>
         </div>

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useId } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { classes } from './classes';
+import { DialogBody } from './dialog';
 import { IconButton } from './icon-button';
 import { useCountedDialog } from './open-dialogs';
 import { Scrim } from './scrim';
@@ -37,7 +38,7 @@ function Sheet({ title, onClose, children, className }: SheetProps & { className
           </h2>
           <SheetClose onClose={onClose} />
         </div>
-        <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto px-5 py-4.5">{children}</div>
+        <DialogBody>{children}</DialogBody>
       </div>
     </Scrim>,
     document.body,
@@ -47,7 +48,7 @@ function Sheet({ title, onClose, children, className }: SheetProps & { className
 export function SheetClose({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
   return (
-    <IconButton label={t('common.close')} size="icon" onClick={onClose}>
+    <IconButton label={t('common.close')} size="icon" onClick={() => onClose()}>
       <X />
     </IconButton>
   );

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { classes } from './classes';
 
 // Holds plain <thead>, <tbody>, <tr>, <th> and <td>; columns of figures take `text-right`.
@@ -19,7 +19,7 @@ export function Table({ className, ...table }: ComponentProps<'table'>) {
 }
 
 // Says in one row why there are no others.
-export function TableNote({ columns, children }: { columns: number; children: React.ReactNode }) {
+export function TableNote({ columns, children }: { columns: number; children: ReactNode }) {
   return (
     <tr>
       <td colSpan={columns} className="py-8 text-center text-dim">

@@ -10,9 +10,12 @@ import {
   DialogTitle,
 } from '@screens/kit/dialog';
 import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { BottomSheet, SideSheet } from '@screens/kit/sheet';
+import { Table } from '@screens/kit/table';
 import { TextArea } from '@screens/kit/text-area';
 import { Toast } from '@screens/kit/toast';
 import { Toolbar } from '@screens/kit/toolbar';
@@ -27,6 +30,8 @@ const OPENERS = {
   bottom: 'Alt panel',
   side: 'Yan panel',
 };
+
+const TABLES = Array.from({ length: 24 }, (_, index) => `SALON-${index + 1}`);
 
 export function Overlays() {
   const [open, setOpen] = useState<keyof typeof OPENERS | null>(null);
@@ -63,10 +68,22 @@ export function Overlays() {
       {open === 'modal' && <CancelOrder onClose={close} />}
       {open === 'wide' && (
         <Modal title="QR Kodları" onClose={close} wide fixed>
-          <Paragraphs count={30} />
-          <ActionRow>
-            <Button onClick={close}>Yazdır</Button>
-          </ActionRow>
+          <Form onSubmit={close}>
+            <Hint>Yazdırılacak masalar</Hint>
+            <Table>
+              <tbody>
+                {TABLES.map((name) => (
+                  <tr key={name}>
+                    <td>{name}</td>
+                    <td className="text-right">4 kişilik</td>
+                  </tr>
+                ))}
+              </tbody>
+            </Table>
+            <ActionRow>
+              <SubmitButton>Yazdır</SubmitButton>
+            </ActionRow>
+          </Form>
         </Modal>
       )}
       {open === 'confirm' && (

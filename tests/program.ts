@@ -4,7 +4,6 @@ import { chmodSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'nod
 import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { inject, test } from 'vitest';
 import { type Cloud, startCloud } from '../practice-cloud/cloud';
 import { type PracticePrinter, startPracticePrinter } from './practice-printer';
 import { practicePrinters, storePracticeSettings } from './practice-settings';
@@ -114,13 +113,3 @@ export async function startProgram(built: string): Promise<Program> {
   await program.start();
   return program;
 }
-
-// A test with a program of its own, so that such tests may run side by side.
-export const programTest = test.extend<{ program: Program }>({
-  // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names of other fixtures from it
-  program: async ({}, use) => {
-    const program = await startProgram(inject('built'));
-    await use(program);
-    await program.stop();
-  },
-});

@@ -3,7 +3,8 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
 import { expect, vi } from 'vitest';
-import { type Program, programTest } from './program';
+import type { Program } from './program';
+import { programTest } from './program-test';
 
 declare const dazazedere: Dazazedere;
 

@@ -5,12 +5,18 @@ import { build } from 'vite';
 export async function buildProgram(folder: string, mode: 'production' | 'packaged' = 'production') {
   // A relative one would be taken as relative to the screens.
   const out = resolve(folder);
-  const quiet = { mode, logLevel: 'warn' as const };
+  const common = { mode, logLevel: 'warn' as const };
+  // Nothing is fetched over a slow line here, so large files are no fault.
+  const chunkSizeWarningLimit = 10_000;
   await Promise.all([
-    build({ ...quiet, build: { outDir: join(out, 'screens') } }),
-    build({ ...quiet, configFile: 'vite.service.config.ts', build: { outDir: join(out, 'service') } }),
+    build({ ...common, build: { outDir: join(out, 'screens'), chunkSizeWarningLimit } }),
     build({
-      ...quiet,
+      ...common,
+      configFile: 'vite.service.config.ts',
+      build: { outDir: join(out, 'service'), chunkSizeWarningLimit },
+    }),
+    build({
+      ...common,
       configFile: false,
       resolve: { tsconfigPaths: true },
       build: {

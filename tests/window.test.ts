@@ -76,10 +76,9 @@ programTest.concurrent(
 programTest.concurrent(
   'quitting from the page ends the program, and what the page stored is there at the next start',
   async ({ program }) => {
-    await program.page.evaluate(() => {
-      localStorage.setItem('dazazedere.theme', 'light');
-      void dazazedere.app.quit();
-    });
+    await program.page.evaluate(() => localStorage.setItem('dazazedere.theme', 'light'));
+    // The page may be gone before it can say that it asked.
+    await program.page.evaluate(() => void dazazedere.app.quit()).catch(() => {});
     expect(await program.ended()).toBe(0);
 
     await program.start();

@@ -1,9 +1,9 @@
 import { apiRequest } from '../api';
 
 // Taking the order never waits for this, and goes on without it.
-export async function markCallHandled(callLogId: string, request = apiRequest): Promise<boolean> {
+export async function markCallHandled(callLogId: string): Promise<boolean> {
   try {
-    const answer = await request('POST', `/calls/${encodeURIComponent(callLogId)}/handled`);
+    const answer = await apiRequest('POST', `/calls/${encodeURIComponent(callLogId)}/handled`);
     return answer.ok;
   } catch {
     return false;

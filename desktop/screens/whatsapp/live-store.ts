@@ -1,0 +1,78 @@
+import type { Dazazedere, Pushes } from '@bridge/contract';
+import { apiRequest } from '@screens/frame/api';
+import { type WhatsAppSummaryDto, whatsAppSummaryDtoSchema } from '@shared/records/whatsapp/account';
+import { createStore, useStore } from 'zustand';
+
+type Listener<Value> = (value: Value) => void;
+
+// A listener that fails keeps no other from hearing.
+export function fanOut<Value>(listeners: ReadonlySet<Listener<Value>>, value: Value) {
+  for (const listener of listeners) {
+    try {
+      listener(value);
+    } catch (error) {
+      console.error('[whatsapp-live] listener failed', error);
+    }
+  }
+}
+
+export function addTo<Item>(set: Set<Item>, item: Item): () => void {
+  set.add(item);
+  return () => void set.delete(item);
+}
+
+// What WhatsApp pushes, for whichever screens listen, and the unread messages of all conversations.
+export function createWhatsAppLive() {
+  // Null: not known.
+  const unread = createStore<{ totalUnread: number | null }>(() => ({ totalUnread: null }));
+  const messageListeners = new Set<Listener<Pushes['whatsapp:message']>>();
+  const conversationListeners = new Set<Listener<Pushes['whatsapp:conversation']>>();
+  const accountListeners = new Set<Listener<Pushes['whatsapp:account']>>();
+
+  function setTotalUnread(totalUnread: number | null) {
+    if (totalUnread !== unread.getState().totalUnread) unread.setState({ totalUnread });
+  }
+
+  // Answers a function that ends the connection.
+  function connect(source: Dazazedere['whatsapp']): () => void {
+    const removers = [
+      source.onMessage((push) => {
+        setTotalUnread(push.totalUnread);
+        fanOut(messageListeners, push);
+      }),
+      source.onConversation((push) => {
+        setTotalUnread(push.totalUnread);
+        fanOut(conversationListeners, push);
+      }),
+      source.onAccount((account) => fanOut(accountListeners, account)),
+    ];
+    return () => {
+      for (const remove of removers) remove();
+    };
+  }
+
+  return {
+    unread,
+    setTotalUnread,
+    reset: () => setTotalUnread(null),
+    connect,
+    // Each answers a function that removes the listener again.
+    onMessage: (listener: Listener<Pushes['whatsapp:message']>) => addTo(messageListeners, listener),
+    onConversation: (listener: Listener<Pushes['whatsapp:conversation']>) =>
+      addTo(conversationListeners, listener),
+    onAccount: (listener: Listener<Pushes['whatsapp:account']>) => addTo(accountListeners, listener),
+  };
+}
+
+export const whatsAppLive = createWhatsAppLive();
+
+export const useWhatsAppUnread = () => useStore(whatsAppLive.unread).totalUnread;
+
+export async function loadWhatsAppSummary(): Promise<WhatsAppSummaryDto | null> {
+  try {
+    const answer = await apiRequest('GET', '/whatsapp/summary');
+    return answer.ok ? (whatsAppSummaryDtoSchema.safeParse(answer.body).data ?? null) : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,64 @@
+import { HOURS_IN_DAY, twoDigits } from '@core/reports/hours';
+import { useId } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Select } from '../select';
+
+const upTo = (count: number) => Array.from({ length: count }, (_, index) => twoDigits(index));
+const HOURS = upTo(HOURS_IN_DAY);
+const MINUTES = upTo(60);
+
+type TimeSelectProps = {
+  // "HH:MM", or empty while there is no time.
+  value: string;
+  onChange: (time: string) => void;
+  label: string;
+  title?: string;
+};
+
+export function TimeSelect({ value, onChange, label, title }: TimeSelectProps) {
+  const { t } = useTranslation();
+  const minuteId = useId();
+  const [hour = '', minute = ''] = value.split(':');
+
+  const pickHour = (next: string) => onChange(next && `${next}:${minute || '00'}`);
+  const pickMinute = (next: string) => onChange(next || hour ? `${hour || '00'}:${next || '00'}` : '');
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame of its own.
+    <div role="group" aria-label={label} title={title} className="flex items-center gap-1">
+      <Part
+        label={`${label} · ${t('reports.range.hour')}`}
+        options={HOURS}
+        value={hour}
+        onChange={pickHour}
+      />
+      :
+      <Part
+        id={minuteId}
+        label={`${label} · ${t('reports.range.minute')}`}
+        options={MINUTES}
+        value={minute}
+        onChange={pickMinute}
+      />
+    </div>
+  );
+}
+
+type PartProps = {
+  id?: string;
+  label: string;
+  options: readonly string[];
+  value: string;
+  onChange: (value: string) => void;
+};
+
+function Part({ label, options, ...select }: PartProps) {
+  return (
+    <Select size="sm" aria-label={label} className="w-18" {...select}>
+      <option value="">--</option>
+      {options.map((option) => (
+        <option key={option}>{option}</option>
+      ))}
+    </Select>
+  );
+}

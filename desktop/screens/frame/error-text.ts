@@ -6,8 +6,8 @@ export function useErrorText() {
   const { t } = useTranslation();
   return useCallback(
     (errorKey: string, fallbackKey = 'common.serverError'): string => {
-      const text: unknown = t(errorKey, { returnObjects: true, defaultValue: null });
-      return typeof text === 'string' ? text : t(fallbackKey);
+      const text: unknown = t(errorKey, { returnObjects: true, defaultValue: '' });
+      return typeof text === 'string' && text !== '' ? text : t(fallbackKey);
     },
     [t],
   );

@@ -7,6 +7,7 @@ import {
   signupInputSchema,
   staffLoginInputSchema,
 } from '@shared/records/accounts/sign-up';
+import type { FastifyRequest } from 'fastify';
 import { CloudError } from './cloud-error';
 import type { CloudServer } from './cloud-server';
 
@@ -20,6 +21,7 @@ type Account = Omit<SessionUser, 'restaurantId'> & {
 export const PRACTICE_RESTAURANT = { id: '019b3f60-0000-7000-8000-000000000001', name: 'Çınar Kebap' };
 export const PRACTICE_BRANCH = { id: '019b3f60-0000-7000-8000-000000000002', name: 'Çınar Kebap Moda' };
 export const PRACTICE_USER = { username: 'deneme', password: 'deneme-2026' };
+export const PRACTICE_STAFF = { username: 'kasa', password: 'kasa-2026' };
 
 export function openAccounts({ app, sessions }: CloudServer) {
   const restaurants = new Map([PRACTICE_RESTAURANT, PRACTICE_BRANCH].map(({ id, name }) => [id, name]));
@@ -30,6 +32,13 @@ export function openAccounts({ app, sessions }: CloudServer) {
       name: 'Deniz Çınar',
       role: 'OWNER',
       restaurantIds: [PRACTICE_RESTAURANT.id, PRACTICE_BRANCH.id],
+    },
+    {
+      ...PRACTICE_STAFF,
+      id: '019b3f60-0000-7000-8000-000000000012',
+      name: 'Ece Aydın',
+      role: 'STAFF',
+      restaurantIds: [PRACTICE_RESTAURANT.id],
     },
   ];
 
@@ -42,6 +51,15 @@ export function openAccounts({ app, sessions }: CloudServer) {
     const account = accounts.find(({ id }) => id === userId);
     if (!account) throw new CloudError(401, 'auth.unauthorized');
     return account;
+  }
+
+  // Who asks, and about which restaurant: the session's own, or another one of the account that the call names.
+  function callerOf(request: FastifyRequest): SessionUser {
+    const session = sessions.of(request);
+    const { id, name, role, restaurantIds } = accountOf(session.userId);
+    const restaurantId = String(request.headers['x-restaurant-id'] ?? session.restaurantId);
+    if (!restaurantIds.includes(restaurantId)) throw new CloudError(403, 'auth.not_member');
+    return { id, name, role, restaurantId };
   }
 
   function signUp({ restaurantName, ownerName, email, password }: SignupInput): Account {
@@ -89,5 +107,7 @@ export function openAccounts({ app, sessions }: CloudServer) {
     return reply.code(204).send();
   });
 
-  return { accounts, restaurants };
+  return { accounts, restaurants, accountOf, callerOf };
 }
+
+export type Accounts = ReturnType<typeof openAccounts>;

@@ -17,9 +17,11 @@ export function openCloudServer() {
     if (error instanceof z.ZodError) {
       return reply.code(400).send({ message: 'validation.failed', issues: listIssues(error) });
     }
-    if (!(error instanceof CloudError)) console.error('[practice cloud]', error);
-    const status = error instanceof CloudError ? error.statusCode : 500;
-    return reply.code(status).send({ message: error instanceof CloudError ? error.message : 'server' });
+    if (error instanceof CloudError) {
+      return reply.code(error.statusCode).send({ message: error.message, ...error.details });
+    }
+    console.error('[practice cloud]', error);
+    return reply.code(500).send({ message: 'server' });
   });
   app.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'not_found' }));
 

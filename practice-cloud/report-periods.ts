@@ -1,0 +1,38 @@
+import { MINUTES_PER_DAY, toMinutes } from '@shared/domain/delivery/weekdays';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { istanbulBusinessDate, istanbulInstant } from '@shared/domain/time/istanbul';
+import {
+  daysBetween,
+  type ReportQuery,
+  type ReportRange,
+  shiftDay,
+} from '@shared/records/reports/report-period';
+
+export type Period = Pick<ReportRange, 'from' | 'to' | 'fromTime' | 'toTime'>;
+
+// With clock times an order counts by the moment it was made, without them by its business day.
+export function isIn({ from, to, fromTime, toTime }: Period) {
+  if (!fromTime && !toTime) {
+    return ({ orderDate }: Pick<OrderDto, 'orderDate'>) => orderDate >= from && orderDate <= to;
+  }
+  const start = istanbulInstant(from, toMinutes(fromTime ?? '00:00')).toISOString();
+  const end = istanbulInstant(to, toTime ? toMinutes(toTime) : MINUTES_PER_DAY).toISOString();
+  return ({ createdAt }: Pick<OrderDto, 'createdAt'>) => createdAt >= start && createdAt < end;
+}
+
+export function askedPeriod({ from, to, fromTime, toTime }: ReportQuery): ReportRange {
+  const today = istanbulBusinessDate(Date.now());
+  return {
+    from: from ?? to ?? today,
+    to: to ?? from ?? today,
+    ...(fromTime && { fromTime }),
+    ...(toTime && { toTime }),
+    basis: fromTime || toTime ? 'clock' : 'businessDay',
+  };
+}
+
+// The same number of days right before.
+export function periodBefore(period: ReportRange): ReportRange {
+  const days = daysBetween(period.from, period.to) + 1;
+  return { ...period, from: shiftDay(period.from, -days), to: shiftDay(period.to, -days) };
+}

@@ -54,4 +54,4 @@ export function keepUnchanged(previous: Orders, next: readonly LocalOrder[]): re
 export const todayOrders = createTodayOrders();
 
 // Null: not read yet.
-export const useTodayOrders = () => useStore(todayOrders.store).orders;
+export const useTodayOrders = () => useStore(todayOrders.store, ({ orders }) => orders);

@@ -2,6 +2,10 @@ import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
 import { Suspense, useEffect } from 'react';
 import { bridge } from '../bridge';
+import { CancelledOrder } from '../listeners/cancelled-order';
+import { startOrderAlarm } from '../listeners/order-alarm';
+import { useNotices } from '../listeners/use-notices';
+import { useUnreadCount } from '../listeners/use-unread-count';
 import { useSession } from '../session';
 import { canOpenView } from '../staff-access/staff-access';
 import { StaffBlocked } from '../staff-access/staff-blocked';
@@ -21,9 +25,13 @@ import { endSession } from './ways';
 // Lives as long as the window.
 export function AppScreens() {
   const { booted, view, parkedListOpen } = useRoot();
-  const { toast } = useToast();
+  const { toast, showToast } = useToast();
+  const isSignedIn = booted && view !== 'login';
   useSessionStart();
   useParkedClearing();
+  useNotices(showToast);
+  useUnreadCount(isSignedIn);
+  useEffect(startOrderAlarm, []);
 
   if (!booted) return null;
   return (
@@ -32,6 +40,7 @@ export function AppScreens() {
       <WindowBody />
       {parkedListOpen && <ParkedOrders />}
       <ReplaceQuestion />
+      {isSignedIn && <CancelledOrder />}
       <Toast toast={toast} />
     </div>
   );

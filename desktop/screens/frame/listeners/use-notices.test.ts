@@ -1,0 +1,75 @@
+import '@screens/i18n/start';
+import type { Pushes } from '@bridge/contract';
+import { act, cleanup, renderHook } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { fakeBridge } from '../fake-bridge';
+import { useNotices } from './use-notices';
+
+const sounds = vi.hoisted(() => [] as string[]);
+vi.mock('../sounds/play-chime', () => ({ safePlayAlert: (event: string) => sounds.push(event) }));
+
+afterEach(cleanup);
+
+function listen() {
+  const service = fakeBridge();
+  const told: unknown[][] = [];
+  renderHook(() => useNotices((...toast) => told.push(toast.filter((part) => part !== undefined))));
+  sounds.length = 0;
+  // Payloads are given as far as a notice reads them.
+  const push = <Channel extends keyof Pushes>(channel: Channel, payload: object) =>
+    act(() => service.push(channel, payload as Pushes[Channel]));
+  return { push, told };
+}
+
+test('an order is late once, and couriers out of their area are told elsewhere', () => {
+  const { push, told } = listen();
+  const late = { kind: 'order_late', orderId: '0b6f9a64-3c1d-4f0a-9f52-5f6b0c0e1a01', dailyNumber: 12 };
+  push('dispatch:staff-alert', late);
+  push('dispatch:staff-alert', late);
+  push('dispatch:staff-alert', { ...late, kind: 'order_not_delivered' });
+  push('dispatch:staff-alert', { kind: 'courier_back', courierId: late.orderId, courierName: 'Ali' });
+  push('dispatch:staff-alert', { kind: 'order_late', dailyNumber: 'twelve' });
+  expect(told).toEqual([
+    ['#12 gecikti', 'warn'],
+    ['#12 hâlâ teslim edilmedi', 'err'],
+  ]);
+  expect(sounds).toEqual(['announcement', 'cancel']);
+});
+
+test('only guests who still wait are announced, with what they typed shown as it is', () => {
+  const { push, told } = listen();
+  const request = { kind: 'BILL', tableName: 'Bahçe {{table}} $&', status: 'PENDING' };
+  push('orders:table-request', request);
+  push('orders:table-request', { ...request, status: 'DONE' });
+  expect(told).toEqual([['Bahçe {{table}} $&: hesap istiyor', 'warn', 10_000]]);
+  expect(sounds).toEqual(['announcement']);
+});
+
+test.each([
+  {
+    channel: 'print:station',
+    payload: { phase: 'printing', requestedByName: ' Ali ', tableName: 'Salon 4', dailyNumber: 17 },
+    told: [['Ali istedi — adisyon basılıyor · Salon 4', 'ok']],
+  },
+  {
+    channel: 'print:station',
+    payload: { phase: 'failed', requestedByName: '', tableName: null, dailyNumber: 17 },
+    told: [['Mobil istek basılamadı · #17 — yazıcıyı kontrol edin', 'err']],
+  },
+  { channel: 'print:station', payload: { phase: 'printed', requestedByName: 'Ali' }, told: [] },
+  {
+    channel: 'orders:kitchen-ready',
+    payload: { tableName: 'SALON / SALON-4', dailyNumber: 17 },
+    told: [['Masa SALON-4 hazır', 'ok']],
+  },
+  {
+    // The name of a whole group of texts is no text.
+    channel: 'integration:alert',
+    payload: { messageKey: 'integrations.alert' },
+    told: [['Platform entegrasyonunda sorun oluştu — Entegrasyonlar ekranını kontrol edin', 'warn']],
+  },
+] as const)('$channel $payload.phase is told as $told', ({ channel, payload, told }) => {
+  const till = listen();
+  till.push(channel, payload);
+  expect(till.told).toEqual(told);
+});

@@ -1,0 +1,27 @@
+import { loadWhatsAppSummary, whatsAppLive } from '@screens/whatsapp/live-store';
+import { useEffect } from 'react';
+import { bridge } from '../bridge';
+
+// Keeps the count of unread WhatsApp messages fresh while somebody is signed in.
+export function useUnreadCount(isSignedIn: boolean) {
+  useEffect(() => whatsAppLive.connect(bridge.whatsapp), []);
+
+  useEffect(() => {
+    if (!isSignedIn) return;
+    let isCurrent = true;
+    async function load() {
+      const summary = await loadWhatsAppSummary();
+      if (isCurrent) whatsAppLive.setTotalUnread(summary?.totalUnread ?? null);
+    }
+    load();
+    // Messages may have come in while the pushes were interrupted.
+    const unsubscribe = bridge.dispatch.onFeedStatus((isConnected) => {
+      if (isConnected) load();
+    });
+    return () => {
+      isCurrent = false;
+      unsubscribe();
+      whatsAppLive.reset();
+    };
+  }, [isSignedIn]);
+}

@@ -1,0 +1,51 @@
+import { oldestFirst } from '@core/orders/by-creation';
+import { bridge } from '@screens/frame/bridge';
+import { useCloudRead } from '@screens/frame/cloud-read';
+import { type TableRequestDto, tableRequestListDtoSchema } from '@shared/records/table-qr/table-requests';
+import { useEffect } from 'react';
+
+const isPending = ({ status }: TableRequestDto) => status === 'PENDING';
+
+// What guests still wait for: each request once, the longest waiting first.
+export function mergeRequests(list: readonly TableRequestDto[]): TableRequestDto[] {
+  const pending = list.filter(isPending);
+  const ids = pending.map(({ id }) => id);
+  return pending.filter(({ id }, index) => ids.indexOf(id) === index).sort(oldestFirst);
+}
+
+const pendingRequests = tableRequestListDtoSchema.transform(mergeRequests);
+const NONE: readonly TableRequestDto[] = [];
+
+// What guests asked for by the QR code of their table. Nothing is asked while not enabled.
+export function useTableRequests(enabled: boolean) {
+  const { data, refresh } = useCloudRead(enabled ? '/table-qr/requests' : null, pendingRequests);
+
+  useEffect(() => {
+    if (!enabled) return;
+    // A request that another till has answered is pushed too.
+    const unsubscribe = bridge.orders.onTableRequest(refresh);
+    window.addEventListener('focus', refresh);
+    return () => {
+      unsubscribe();
+      window.removeEventListener('focus', refresh);
+    };
+  }, [enabled, refresh]);
+
+  return { requests: data ?? NONE, reload: refresh };
+}
+
+export type TableBadge = { order: number; waiter: boolean; bill: boolean };
+
+// What a table's tile on the floor plan shows, by the table's id.
+export function badgesByTable(requests: readonly TableRequestDto[]): ReadonlyMap<string, TableBadge> {
+  const badges = new Map<string, TableBadge>();
+  for (const { tableId, kind } of requests.filter(isPending)) {
+    const badge = badges.get(tableId) ?? { order: 0, waiter: false, bill: false };
+    badges.set(tableId, {
+      order: badge.order + Number(kind === 'ORDER'),
+      waiter: badge.waiter || kind === 'WAITER',
+      bill: badge.bill || kind === 'BILL',
+    });
+  }
+  return badges;
+}

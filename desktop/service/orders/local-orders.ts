@@ -37,12 +37,12 @@ function prepareStatements(db: LocalDb) {
     insertPending: db.prepare(
       `INSERT INTO orders_local
         (id, order_date, provisional_number, status, sync_state, payload_json, created_at, updated_at)
-      VALUES (?, ?, ?, ?, 'pending', ?, ?, ?)`,
+      VALUES (@id, @orderDate, @provisionalNumber, @status, 'pending', @payload, @now, @now)`,
     ),
     writeSynced: db.prepare(
       `INSERT INTO orders_local
         (id, order_date, daily_number, status, sync_state, payload_json, created_at, updated_at)
-      VALUES (?, ?, ?, ?, 'synced', ?, ?, ?)
+      VALUES (@id, @orderDate, @dailyNumber, @status, 'synced', @payload, @createdAt, @now)
       ON CONFLICT (id) DO UPDATE SET
         order_date = excluded.order_date, daily_number = excluded.daily_number, status = excluded.status,
         sync_state = 'synced', payload_json = excluded.payload_json, updated_at = excluded.updated_at`,
@@ -89,17 +89,8 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   }
 
   insertPending(order: OrderDto, provisionalNumber: number): void {
-    const { id, orderDate, status } = order;
-    const now = this.#timestamp();
-    this.#statements.insertPending.run(
-      id,
-      orderDate,
-      provisionalNumber,
-      status,
-      JSON.stringify(order),
-      now,
-      now,
-    );
+    const payload = JSON.stringify(order);
+    this.#statements.insertPending.run({ ...order, provisionalNumber, payload, now: this.#timestamp() });
     this.emit('changed');
   }
 
@@ -113,17 +104,8 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
 
   // The cloud has taken an order of this computer: from now on its number and its prices hold.
   reconcile(order: OrderDto): void {
-    const { id, orderDate, dailyNumber, status, createdAt } = order;
     const payload = JSON.stringify(order);
-    this.#statements.writeSynced.run(
-      id,
-      orderDate,
-      dailyNumber,
-      status,
-      payload,
-      createdAt,
-      this.#timestamp(),
-    );
+    this.#statements.writeSynced.run({ ...order, payload, now: this.#timestamp() });
     this.emit('changed');
   }
 

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setImmediate } from 'node:timers/promises';
 import { type LoopbackCloud, openLoopbackCloud } from '@service/app/loopback-cloud';
 import type { CreateOrderInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -280,6 +281,17 @@ describe('an order from a platform', () => {
     expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(receipts);
   });
 
+  test('whose stored copy was damaged is whole again with its next push, and does not print twice', () => {
+    till.orders.applyServerOrder(platformOrder({ status: 'ACCEPTED' }));
+    till.db.exec("UPDATE orders_local SET payload_json = '{'");
+    expect(till.orders.listToday()).toEqual([]);
+
+    till.orders.applyServerOrder(platformOrder({ status: 'ACCEPTED' }));
+
+    expect(till.orders.listToday()).toHaveLength(1);
+    expect(printed()).toHaveLength(3);
+  });
+
   test('that came while this computer was closed is announced and printed by the first refresh', async () => {
     taken.set('1', platformOrder({ status: 'ACCEPTED' }));
     cloud.answers['/orders?date=2026-12-21'] = () => ({
@@ -359,7 +371,7 @@ describe("an order from the restaurant's own page", () => {
     till.tenant.enter('beşiktaş');
     answer();
     await till.pricing.ensure(online.id);
-    await Promise.resolve();
+    await setImmediate();
 
     expect(till.paper()).toEqual([]);
   });

@@ -80,15 +80,17 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
 
   status(): SyncStatus {
     const failed = this.#failedRows().map((row) => this.#failureOf(row));
-    const lastSyncAt = this.#db.prepare<[], string | null>('SELECT max(synced_at) FROM outbox').pluck().get();
+    const { pendingCount, lastSyncAt } = this.#db
+      .prepare<[], Pick<SyncStatus, 'pendingCount' | 'lastSyncAt'>>(
+        `SELECT count(*) FILTER (WHERE ${PENDING_WHERE}) AS pendingCount, max(synced_at) AS lastSyncAt
+        FROM outbox`,
+      )
+      .get()!;
     return {
       online: this.#online,
-      pendingCount: this.#db
-        .prepare<[], number>(`SELECT count(*) FROM outbox WHERE ${PENDING_WHERE}`)
-        .pluck()
-        .get()!,
+      pendingCount,
       failedCount: failed.length,
-      lastSyncAt: lastSyncAt ?? null,
+      lastSyncAt,
       lastError: this.#lastError,
       failed,
     };

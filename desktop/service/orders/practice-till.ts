@@ -60,18 +60,24 @@ export function openTill(folder: string, cloudUrl = '') {
 
   const db = openLocalDb(join(folder, 'till.db'));
   const client = new ServerClient(session, () => cloudUrl);
-  const tenant = new TenantGuard(db);
   const localOrders = new LocalOrdersStore(db, now);
-  const outbox = new Outbox({ db, client, localOrders, now });
-  const menu = new MenuCache(db, client);
-  const customers = new CustomersCache(db, client);
-  const kitchen = new KitchenStationsCache(db, client, now);
-  const pricing = new OrderPricingCache(client);
-  const queue = new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter });
-  const getPrinterSettings = () => state.readPrinter();
+  const parts = {
+    db,
+    client,
+    localOrders,
+    tenant: new TenantGuard(db),
+    outbox: new Outbox({ db, client, localOrders, now }),
+    menu: new MenuCache(db, client),
+    customers: new CustomersCache(db, client),
+    kitchen: new KitchenStationsCache(db, client, now),
+    pricing: new OrderPricingCache(client),
+    queue: new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter }),
+  };
   const orders = new OrderService({
-    ...{ db, localOrders, outbox, menu, customers, kitchen, pricing, queue },
-    ...{ session, client, tenant, getPrinterSettings, now },
+    ...parts,
+    session,
+    now,
+    getPrinterSettings: () => state.readPrinter(),
   });
 
   const paper = () =>
@@ -95,19 +101,5 @@ export function openTill(folder: string, cloudUrl = '') {
       .prepare("INSERT INTO menu_cache VALUES ('kitchenStations', ?, ?)")
       .run(JSON.stringify({ stations: [aStation('Ocak', [0]), aStation('Tezgah', [1, 2])] }), '');
 
-  return {
-    state,
-    db,
-    tenant,
-    localOrders,
-    outbox,
-    menu,
-    customers,
-    kitchen,
-    pricing,
-    orders,
-    paper,
-    storeMenu,
-    storeStations,
-  };
+  return { ...parts, state, orders, paper, storeMenu, storeStations };
 }

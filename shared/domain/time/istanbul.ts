@@ -8,6 +8,7 @@ type Instant = Date | number;
 export type IstanbulClock = { date: string; weekday: Weekday; minutes: number };
 
 const MS_PER_MINUTE = 60_000;
+const MS_PER_HOUR = 3_600_000;
 const MS_PER_DAY = 86_400_000;
 
 const WEEKDAYS_FROM_SUNDAY = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
@@ -17,8 +18,17 @@ const offsetFormatter = new Intl.DateTimeFormat('en-US', {
   timeZoneName: 'longOffset',
 });
 
+// Clocks change on the hour, and most questions are about now.
+let lastAsked = { hour: Number.NaN, offsetMinutes: 0 };
+
 // Minutes east of UTC: 180 since 2016, before that 120 or 180 by season.
 export function istanbulOffsetMinutes(instant: Instant): number {
+  const hour = Math.floor(Number(instant) / MS_PER_HOUR);
+  if (hour !== lastAsked.hour) lastAsked = { hour, offsetMinutes: readOffsetMinutes(instant) };
+  return lastAsked.offsetMinutes;
+}
+
+function readOffsetMinutes(instant: Instant): number {
   const zone = offsetFormatter.formatToParts(instant).find((part) => part.type === 'timeZoneName');
   const [, sign, hours, minutes = 0] = zone?.value.match(/GMT([+-])(\d{1,2}):?(\d{2})?/) ?? [];
   if (!sign) return 0;

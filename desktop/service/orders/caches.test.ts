@@ -1,0 +1,101 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/loopback-cloud';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { aMenu } from '../../../tests/fixtures/menu';
+import { openTill } from './practice-till';
+
+let cloud: LoopbackCloud;
+let folder: string;
+let till: ReturnType<typeof openTill>;
+beforeEach(async () => {
+  cloud = await openLoopbackCloud({});
+  folder = mkdtempSync(join(tmpdir(), 'pos-caches-'));
+  till = openTill(folder, cloud.url);
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+afterEach(() => {
+  cloud.close();
+  till.db.close();
+  rmSync(folder, { recursive: true });
+  vi.restoreAllMocks();
+});
+
+describe('the menu', () => {
+  test('is asked for when there is none, and stays when the cloud has no good answer', async () => {
+    expect(await till.menu.get()).toBe(null);
+    cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
+    expect(await till.menu.get()).toEqual(aMenu());
+    expect(await till.menu.get()).toEqual(aMenu());
+    expect(cloud.paths()).toEqual(['/menu', '/menu']);
+
+    cloud.answers['/menu'] = () => ({ status: 200, body: { categories: [] } });
+    expect(await till.menu.get(true)).toEqual(aMenu());
+  });
+
+  test('is gone with the restaurant it belonged to, and none when its copy is damaged', () => {
+    till.storeMenu();
+    expect(till.menu.getCached()).toEqual(aMenu());
+    till.tenant.enter('kadıköy');
+    till.tenant.enter('beşiktaş');
+    expect(till.menu.getCached()).toBe(null);
+    till.db.exec("INSERT INTO menu_cache VALUES ('menu', '{', 'today')");
+    expect(till.menu.getCached()).toBe(null);
+  });
+});
+
+describe('customers', () => {
+  const idOf = (number: number) => `019b3f60-5a00-7a10-8c00-0000000001${String(number).padStart(2, '0')}`;
+  const aCustomer = (number: number, name: string, phone: string) => ({
+    id: idOf(number),
+    name,
+    phone,
+    note: null,
+    orderCount: 0,
+    lastOrderAt: null,
+    addresses: [],
+  });
+  const know = (body: unknown) => {
+    cloud.answers['/customers/snapshot'] = () => ({ status: 200, body });
+    return till.customers.refresh();
+  };
+  const namesFor = (query: string) => till.customers.search(query).map(({ name }) => name);
+
+  test.each([
+    ['0532 123 45 67', ['Işık']],
+    ['(0212) 555-12-34', ['ALİ_VELİ']],
+    ['4567', ['Işık', 'Zeynep']],
+    ['0850 123 45 67', ['Zeynep']],
+    ['ışık', ['Işık']],
+    ['isik', []],
+    ['ali_', ['ALİ_VELİ']],
+    ['   ', []],
+  ])('the search for "%s" finds %j', async (query, names) => {
+    await know([
+      aCustomer(1, 'Zeynep', '08501234567'),
+      aCustomer(2, 'Işık', '+905321234567'),
+      aCustomer(3, 'ALİ_VELİ', '+902125551234'),
+      aCustomer(4, 'Alim', '-'),
+    ]);
+    expect(namesFor(query)).toEqual(names);
+  });
+
+  test('come in order of their names, twenty at most', async () => {
+    await know(
+      Array.from({ length: 25 }, (_, index) => aCustomer(index, `Can ${99 - index}`, '+905320000000')),
+    );
+    const expected = Array.from({ length: 20 }, (_, index) => `Can ${75 + index}`);
+    expect([namesFor('can'), namesFor('532')]).toEqual([expected, expected]);
+  });
+
+  test('are replaced by a good answer only', async () => {
+    await know([aCustomer(1, 'Can', '1'), { id: 'damaged' }, aCustomer(2, 'Cem', '2')]);
+    expect(await know({ customers: [] })).toBe(false);
+    await expect(know([aCustomer(3, 'Ece', '3'), aCustomer(3, 'Efe', '3')])).rejects.toThrow('UNIQUE');
+    expect(namesFor('c')).toEqual(['Can', 'Cem']);
+
+    expect(await know([])).toBe(true);
+    expect([namesFor('c'), till.customers.getById(idOf(1))]).toEqual([[], null]);
+  });
+});

@@ -1,6 +1,6 @@
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
-import { Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { bridge } from '../bridge';
 import { CancelledOrder } from '../listeners/cancelled-order';
 import { startOrderAlarm } from '../listeners/order-alarm';
@@ -10,6 +10,7 @@ import { useSession } from '../session';
 import { canOpenView } from '../staff-access/staff-access';
 import { StaffBlocked } from '../staff-access/staff-blocked';
 import { useStaffAccess } from '../staff-access/use-staff-access';
+import { UpdatePrompt } from '../update/update-prompt';
 import { boot } from './navigation';
 import { OrderScreens } from './order-screens';
 import { useParkedClearing } from './parked-clearing';
@@ -37,6 +38,7 @@ export function AppScreens() {
   return (
     <div className="flex h-full flex-col">
       {hasTopBar(view) && <TopBar />}
+      <UpdatePrompt />
       <WindowBody />
       {parkedListOpen && <ParkedOrders />}
       <ReplaceQuestion />
@@ -69,9 +71,7 @@ function WindowBody() {
     <div className="flex min-h-0 flex-1 flex-col">
       {view !== 'order' && (
         <ScreenGuard key={view}>
-          <Suspense>
-            {canOpenView(view, role, access) ? <ViewScreen view={view} /> : <StaffBlocked />}
-          </Suspense>
+          {canOpenView(view, role, access) ? <ViewScreen view={view} /> : <StaffBlocked />}
         </ScreenGuard>
       )}
       <OrderScreens />

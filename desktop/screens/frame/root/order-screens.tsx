@@ -1,6 +1,7 @@
-import { Activity, Suspense } from 'react';
+import { Activity } from 'react';
 import { finishOrder, leaveOrder, openParkedList, reportCart } from './navigation';
 import { go, useRoot } from './root';
+import { ScreenGuard } from './screen-guard';
 import { screens } from './views';
 
 // The order being taken and the parked ones: one list by their numbers, so that each screen keeps its state
@@ -15,7 +16,7 @@ export function OrderScreens() {
     .toSorted((some, other) => some.seq - other.seq)
     .map(({ seq, prefill }) => (
       <Activity key={seq} mode={seq === onShow ? 'visible' : 'hidden'}>
-        <Suspense>
+        <ScreenGuard>
           <screens.order
             prefill={prefill}
             editOrder={seq === onShow ? editTarget : null}
@@ -26,7 +27,7 @@ export function OrderScreens() {
             onBack={() => go(leaveOrder, seq)}
             onCreated={() => go(finishOrder, seq)}
           />
-        </Suspense>
+        </ScreenGuard>
       </Activity>
     ));
 }

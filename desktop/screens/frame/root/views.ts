@@ -1,12 +1,20 @@
 import type { ComponentType } from 'react';
+import { lazyScreen } from './lazy-screen';
 import NotBuiltYet from './not-built-yet';
 import type { ScreenProps } from './screen-props';
 import type { View } from './view';
 
+const login = lazyScreen(() => import('../sign-in/login'));
+
+// Fetched while staff look at the first screen, so that a ringing call never waits for a file.
+export function fetchScreensNeededSoon() {
+  for (const { fetchScreen } of [login]) fetchScreen();
+}
+
 // The screen of each view. A screen is a file of its own that exports its component by default:
-//   tables: lazy(() => import('@screens/tables/tables')),
+//   tables: lazyScreen(() => import('@screens/tables/tables')),
 export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
-  login: NotBuiltYet,
+  login,
   launcher: NotBuiltYet,
   home: NotBuiltYet,
   pastOrders: NotBuiltYet,

@@ -94,6 +94,8 @@ export async function startCloud(port = 0) {
     },
     book,
     async close() {
+      // An answer that a till has stopped reading would hold it open.
+      cutOff(true);
       await feed.close();
       await app.close();
     },

@@ -62,6 +62,7 @@ export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
 
     add(restaurant: Restaurant, order: OrderDto, actor: Actor): OrderDto {
       restaurant.orders.push(order);
+      events(restaurant).set(order.id, []);
       book.note(restaurant, order.id, actor, { kind: 'status', action: order.status });
       tell(restaurant, order, true);
       return order;
@@ -98,7 +99,7 @@ export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
         ...changes,
       });
       for (const mover of movers) mover(restaurant, moved);
-      return moved;
+      return book.find(restaurant, order.id);
     },
 
     onMove: (mover: Mover) => void movers.push(mover),
@@ -109,7 +110,6 @@ export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
       actor: Actor,
       event: Pick<OrderHistoryEventDto, 'kind' | 'action'> & { meta?: OrderHistoryEventDto['meta'] },
     ) {
-      const ofRestaurant = events(restaurant);
       const written = {
         id: newId(),
         at: new Date().toISOString(),
@@ -118,7 +118,8 @@ export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
         meta: null,
         ...event,
       };
-      ofRestaurant.set(orderId, [...(ofRestaurant.get(orderId) ?? []), written]);
+      const earlier = book.eventsOf(restaurant, book.find(restaurant, orderId));
+      events(restaurant).set(orderId, [...earlier, written]);
     },
 
     eventsOf: (restaurant: Restaurant, order: OrderDto): readonly OrderHistoryEventDto[] =>

@@ -75,9 +75,9 @@ test('an order is priced from the menu, moves to the door and tells its life', a
     'NEW ACCEPTED PREPARING READY ON_THE_WAY DELIVERED COMPLETED',
   );
 
-  const events0 = pushed.filter(([restaurantId]) => restaurantId === cloud.restaurant.id);
-  expect(events0[0]).toEqual([cloud.restaurant.id, 'order.created', taken]);
-  expect(events0.map(([, event]) => event)).toContain('kitchen.ready');
+  const heard = pushed.filter(([restaurantId]) => restaurantId === cloud.restaurant.id);
+  expect(heard[0]).toEqual([cloud.restaurant.id, 'order.created', taken]);
+  expect(heard.map(([, event]) => event)).toContain('kitchen.ready');
   const news = { restaurantId: cloud.restaurant.id, kind: 'order_created' };
   expect(pushed).toContainEqual([cloud.branch.id, 'branch.changed', news]);
 });

@@ -3,6 +3,7 @@ import { type CreateOrderInput, createOrderInputSchema } from '@shared/domain/or
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import type { Cloud } from './cloud';
+import type { Customer } from './data/customers';
 import { ordersOfDay } from './data/past-orders';
 import { dishNamed } from './menu';
 import { byStaff } from './order-book';
@@ -71,8 +72,8 @@ function setTheScene(cloud: Cloud) {
   restaurant.orders.push(...today.filter(({ updatedAt }) => updatedAt && updatedAt < now.toISOString()));
   for (const rule of restaurant.priceRules) rule.active = true;
 
-  STEPS.forEach((_, index) => {
-    let order = cloud.orders.take(restaurant, phoneOrder(cloud, index), STAFF);
+  restaurant.customers.slice(1, 1 + STEPS.length).forEach((customer, index) => {
+    let order = cloud.orders.take(restaurant, phoneOrder(cloud, customer), STAFF);
     for (const to of STEPS.slice(0, index + 1)) order = book.move(restaurant, order, to, STAFF);
   });
   book.move(restaurant, cloud.platformOrders.arrive(restaurant), 'ACCEPTED', STAFF);
@@ -90,17 +91,16 @@ function setTheScene(cloud: Cloud) {
   });
 }
 
-function phoneOrder({ restaurant }: Cloud, index: number): CreateOrderInput {
-  const customer = restaurant.customers[index + 1]!;
+function phoneOrder({ restaurant }: Cloud, { id: customerId, addresses }: Customer): CreateOrderInput {
   const dishes = ['Lahmacun', 'Çoban Salata', 'Ayran'].map((name) => dishNamed(restaurant, name));
   return createOrderInputSchema.parse({
     clientGeneratedId: newId(),
     channel: 'PHONE',
     fulfilmentType: 'DELIVERY',
     paymentMethod: 'CASH',
-    customerId: customer.id,
-    addressId: customer.addresses[0]?.id,
+    customerId,
+    addressId: addresses[0]?.id,
     deliveryFeeKurus: restaurant.settings.defaultDeliveryFeeKurus,
-    items: dishes.map(({ id }) => ({ productId: id, qty: index + 1 })),
+    items: dishes.map(({ id }) => ({ productId: id, qty: 2 })),
   });
 }

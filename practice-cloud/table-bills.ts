@@ -24,7 +24,7 @@ export function serveRound(book: OrderBook, { restaurant, table, items, actor }:
     return book.change(restaurant, bill, { items: [...bill.items, ...items], kitchenReadyAt: null });
   }
   const now = new Date();
-  const order = orderRecord({
+  const opened = orderRecord({
     id: newId(),
     dailyNumber: book.nextNumber(restaurant, istanbulBusinessDate(now)),
     channel: 'TABLE',
@@ -37,10 +37,8 @@ export function serveRound(book: OrderBook, { restaurant, table, items, actor }:
     acceptedAt: now.toISOString(),
     items,
   });
-  book.note(restaurant, order.id, actor, {
-    kind: 'audit',
-    action: 'TABLE_OPENED',
-    meta: { items: named(items) },
-  });
-  return book.add(restaurant, order, actor);
+  const order = book.add(restaurant, opened, actor);
+  const meta = { items: named(items) };
+  book.note(restaurant, order.id, actor, { kind: 'audit', action: 'TABLE_OPENED', meta });
+  return order;
 }

@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { appDataFolder, DATA_FOLDER_NAME } from '@shell/app-data-folder';
 import { PRACTICE_USER } from '../practice-cloud/accounts';
 import { startCloud } from '../practice-cloud/cloud';
+import { startPracticeRun } from '../practice-cloud/practice-run';
 import { startPracticePrinter } from '../tests/practice-printer';
 import { practicePrinters, storeCloudAddress, storePracticeSettings } from '../tests/practice-settings';
 import { needBrowser } from './browser';
@@ -26,6 +27,7 @@ function runService(entry: string, env: NodeJS.ProcessEnv = {}): Promise<number>
 async function practise(): Promise<number> {
   const folder = mkdtempSync(join(tmpdir(), 'tarlemo-practice-'));
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
+  startPracticeRun(cloud);
   storePracticeSettings(join(folder, DATA_FOLDER_NAME), cloud.address);
   console.log(`Sign in as ${PRACTICE_USER.username} with the password ${PRACTICE_USER.password}.`);
 

@@ -1,5 +1,6 @@
 import { type Dazazedere, type HttpMethod, members, type Pushes, type Requests } from '@bridge/contract';
 import type { ServerResult } from '@shared/device/server-result';
+import { initialUpdateStatus } from '@shared/device/update-status';
 import { queryClient } from './query-client';
 
 type Answer<Call extends (...args: never) => unknown> = (
@@ -13,6 +14,15 @@ const QUIET: Answers = {
   'menu:get': () => null,
   'orders:list-today': () => [],
   'orders:refresh': () => {},
+  'sync:status': () => ({
+    online: false,
+    pendingCount: 0,
+    failedCount: 0,
+    lastSyncAt: null,
+    lastError: null,
+    failed: [],
+  }),
+  'update:status': () => initialUpdateStatus('1.0.0', true),
   'api:request': () => ({ ok: false, status: 0, body: null }),
 };
 

@@ -33,5 +33,11 @@ export function writeStored(key: string, value: string) {
   } catch {}
 }
 
+export function forgetStored(key: string) {
+  try {
+    deviceStorage()?.removeItem(key);
+  } catch {}
+}
+
 // Whoever reads a stored choice comes by this file, and so finds it under its present name.
 migrateLegacyStorageKeys(deviceStorage());

@@ -1,0 +1,93 @@
+import { BrandLogo } from '@screens/brand/brand-logo';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
+import { AnnouncementsBell } from '@screens/orders-board/announcements/announcements-bell';
+import type { AnnouncementTarget } from '@screens/orders-board/announcements/link-action';
+import type { StaffClockAction, StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { RestaurantSwitcher } from '../account/restaurant-switcher';
+import { formatShortTime } from '../format';
+import type { ScreenProps } from '../root/screen-props';
+import { useIsOwner, useRestaurantName, useSessionUser } from '../session';
+import { useStaffAccess } from '../staff-access/use-staff-access';
+import { ClockDialog } from '../staff-clock/clock-dialog';
+import { Bar } from '../top-bar/bar';
+import { CallsTile } from './calls-tile';
+import { CouriersTile } from './couriers-tile';
+import { Greeting } from './greeting';
+import { OrdersTile } from './orders-tile';
+import { QuickTiles } from './quick-tiles';
+import { SiteNavExit } from './site-nav-exit';
+import { TablesTile } from './tables-tile';
+
+type Ways = ScreenProps['launcher'];
+
+// The home screen: what is going on right now, and the way to everything else.
+export default function Launcher(ways: Ways) {
+  const { t } = useTranslation();
+  const { canOpen } = useStaffAccess();
+  const restaurantName = useRestaurantName();
+  const { toast, showToast } = useToast();
+  const [isClockOpen, setIsClockOpen] = useState(false);
+
+  function finishPunch({ staffName, clockInAt, clockOutAt }: StaffShiftEntryDto, action: StaffClockAction) {
+    setIsClockOpen(false);
+    const [key, at] =
+      action === 'in'
+        ? ['staff_shifts.clock.doneIn', clockInAt]
+        : ['staff_shifts.clock.doneOut', clockOutAt ?? clockInAt];
+    showToast(t(key, { name: staffName, time: formatShortTime(at, 'tr') }));
+  }
+
+  return (
+    <div className="flex h-full flex-col">
+      <SiteNav ways={ways} restaurantName={restaurantName} />
+      <main className="flex min-h-0 flex-1 flex-col gap-4 p-4 max-xl:gap-2 max-xl:p-2">
+        <Greeting restaurantName={restaurantName} />
+        <div className="grid min-h-0 flex-1 grid-cols-4 gap-4 max-xl:gap-2">
+          <OrdersTile onClick={ways.onOpenOrders} />
+          <TablesTile isOpen={canOpen('tables')} onClick={ways.onOpenTables} />
+          <CallsTile isOpen={canOpen('customers')} onClick={ways.onOpenCallerId} />
+          <CouriersTile isOpen={canOpen('dispatch')} onClick={ways.onOpenDispatch} />
+        </div>
+        <QuickTiles ways={ways} onClockIn={() => setIsClockOpen(true)} />
+      </main>
+      {isClockOpen && <ClockDialog onClose={() => setIsClockOpen(false)} onDone={finishPunch} />}
+      <Toast toast={toast} />
+    </div>
+  );
+}
+
+function SiteNav({ ways, restaurantName }: { ways: Ways; restaurantName: string | null }) {
+  const { t } = useTranslation();
+  const { canOpen } = useStaffAccess();
+  const isOwner = useIsOwner();
+  const userName = useSessionUser()?.name;
+
+  const wayTo: Record<AnnouncementTarget, () => void> = {
+    update: ways.onOpenGeneralSettings,
+    settings: ways.onOpenSettings,
+    orders: ways.onOpenOrders,
+    tables: ways.onOpenTables,
+    dispatch: ways.onOpenDispatch,
+    reports: ways.onOpenReports,
+    accounting: ways.onOpenPreAccounting,
+    whatsapp: ways.onOpenWhatsApp,
+    customers: ways.onOpenCallerId,
+  };
+
+  return (
+    <Bar>
+      <nav aria-label={t('app.title')} className="flex min-w-0 flex-1 items-center gap-2">
+        <BrandLogo />
+        <div className="flex min-w-0 flex-1">
+          <RestaurantSwitcher restaurantName={restaurantName ?? ''} isOwner={isOwner} />
+        </div>
+        <AnnouncementsBell onNavigate={(target) => wayTo[target]()} tableRequests={canOpen('tables')} />
+        <span className="max-w-50 truncate text-sm text-dim">{userName}</span>
+        <SiteNavExit onLogout={ways.onLogout} />
+      </nav>
+    </Bar>
+  );
+}

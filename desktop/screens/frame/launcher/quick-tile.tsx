@@ -1,0 +1,36 @@
+import { CornerCount } from '@screens/kit/corner-count';
+import type { LucideIcon } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+
+type QuickTileProps = {
+  title: string;
+  icon: LucideIcon;
+  // Closed to whoever is signed in.
+  off?: boolean;
+  count?: string | null;
+  // Says the count too.
+  name?: string;
+  onClick: () => void;
+};
+
+export function QuickTile({ title, icon: Icon, off = false, count, name, onClick }: QuickTileProps) {
+  const { t } = useTranslation();
+  return (
+    <button
+      type="button"
+      disabled={off}
+      aria-label={name}
+      onClick={onClick}
+      className="flex min-h-17 min-w-0 flex-1 items-center gap-3 rounded-card border bg-panel px-3 text-left shadow-card transition hover:border-border-strong active:scale-99 disabled:pointer-events-none disabled:opacity-50 max-xl:min-h-16 max-xl:flex-col max-xl:justify-center max-xl:gap-1 max-xl:px-1 max-xl:text-center"
+    >
+      <span className="relative flex size-10 shrink-0 items-center justify-center rounded-control bg-wash max-xl:size-7">
+        <Icon />
+        {count && <CornerCount>{count}</CornerCount>}
+      </span>
+      <span className="min-w-0 font-semibold max-xl:text-xs">
+        {title}
+        {off && <span className="block text-xs font-normal text-dim">{t('launcher.tagOff')}</span>}
+      </span>
+    </button>
+  );
+}

@@ -1,0 +1,77 @@
+import { IconButton } from '@screens/kit/icon-button';
+import { Plus, Settings } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import type { Nav } from '../root/screen-props';
+import type { BarModule, TopNavTab } from '../root/view';
+import { Bar, BarTitle } from './bar';
+import { NetworkWarning, SyncPill } from './connection';
+import { ModuleButtons } from './module-buttons';
+import { SubBarStart } from './sub-bar-start';
+import { TOP_BAR_SLOT_ID } from './top-bar-portal';
+import { TopNav } from './top-nav';
+
+// Modules whose screens put their own tabs into the bar, by the title of that strip.
+const OWN_TABS_TITLE_KEY: Partial<Record<BarModule, string>> = {
+  accounting: 'preacc.title',
+  whatsapp: 'whatsapp.inbox.title',
+  stock: 'stock.title',
+  staffShifts: 'staff_shifts.title',
+  reservations: 'reservations.title',
+  dispatch: 'dispatch.title',
+  customers: 'customers.title',
+};
+
+const WITHOUT_NEW_ORDER: readonly BarModule[] = [
+  'tables',
+  'accounting',
+  'dispatch',
+  'stock',
+  'staffShifts',
+  'reservations',
+];
+
+type AppTopBarProps = {
+  // The tab under which the open view stands, if any.
+  active: TopNavTab | null;
+  module: BarModule;
+  nav: Nav;
+  // A page with a way back has a title instead of tabs.
+  back?: { label: string; onBack: () => void };
+  noNewOrder?: boolean;
+};
+
+export function AppTopBar({ active, module, nav, back, noNewOrder = false }: AppTopBarProps) {
+  const { t } = useTranslation();
+  const ownTabsTitleKey = OWN_TABS_TITLE_KEY[module];
+  const page = ownTabsTitleKey ? undefined : back;
+  return (
+    <Bar>
+      {page ? <SubBarStart onBack={page.onBack} /> : <ModuleButtons module={module} nav={nav} />}
+      {ownTabsTitleKey && (
+        <nav
+          id={TOP_BAR_SLOT_ID.tabs}
+          aria-label={t(ownTabsTitleKey)}
+          className="flex min-w-0 flex-1 justify-center"
+        />
+      )}
+      {page && <BarTitle>{page.label}</BarTitle>}
+      {!ownTabsTitleKey && !page && <TopNav module={module} active={active} onNavigate={nav.onNavigate} />}
+      <div className="flex shrink-0 items-center gap-2 max-xl:gap-1">
+        <NetworkWarning />
+        <SyncPill />
+        <div id={TOP_BAR_SLOT_ID.status} className="flex items-center gap-2 empty:hidden max-xl:gap-1" />
+        <div id={TOP_BAR_SLOT_ID.actions} className="flex items-center gap-2 empty:hidden max-xl:gap-1" />
+        {!back && !noNewOrder && !WITHOUT_NEW_ORDER.includes(module) && (
+          <IconButton label={t('home.newOrder')} withWord variant="default" onClick={nav.onNewOrder}>
+            <Plus />
+          </IconButton>
+        )}
+        {!back && (
+          <IconButton label={t('common.settings')} onClick={nav.onOpenSettings}>
+            <Settings />
+          </IconButton>
+        )}
+      </div>
+    </Bar>
+  );
+}

@@ -1,0 +1,43 @@
+import { Chip } from '@screens/kit/chip';
+import { StatusDot } from '@screens/kit/status-dot';
+import { WifiOff } from 'lucide-react';
+import { useSyncExternalStore } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useInternetCheck } from './internet-check';
+import { syncPillState, useSyncStatus } from './sync-status';
+
+function followNetwork(listener: () => void) {
+  window.addEventListener('online', listener);
+  window.addEventListener('offline', listener);
+  return () => {
+    window.removeEventListener('online', listener);
+    window.removeEventListener('offline', listener);
+  };
+}
+
+// Whether this computer has a network.
+export function NetworkWarning() {
+  const { t } = useTranslation();
+  const isOnline = useSyncExternalStore(followNetwork, () => navigator.onLine);
+  const isChecked = useInternetCheck();
+  if (isOnline || !isChecked) return null;
+  return (
+    <Chip role="status" title={t('status.noInternet')} className="bg-warn-wash">
+      <WifiOff className="size-4 text-warn" />
+      <span className="max-xl:sr-only">{t('status.noInternet')}</span>
+    </Chip>
+  );
+}
+
+// Whether the cloud is reached. As long as it is, a dot says enough.
+export function SyncPill() {
+  const { t } = useTranslation();
+  const { tone, labelKey } = syncPillState(useSyncStatus());
+  const label = t(labelKey);
+  if (tone === 'ok') return <StatusDot tone={tone} label={label} className="mx-1.5" />;
+  return (
+    <Chip tone={tone} title={label}>
+      <span className="max-xl:sr-only">{label}</span>
+    </Chip>
+  );
+}

@@ -1,0 +1,41 @@
+import { PILL, RAIL } from '@screens/kit/pill-rail';
+import { useTranslation } from 'react-i18next';
+import type { BarModule, TopNavTab } from '../root/view';
+import { useIsOwner } from '../session';
+import { visibleTopNavTabs } from '../staff-access/staff-access';
+import { useStaffAccess } from '../staff-access/use-staff-access';
+import { TOP_NAV_LABEL_KEY, tablesModuleTabs, topNavTabs } from './nav-tabs';
+
+type TopNavProps = {
+  module: BarModule;
+  active: TopNavTab | null;
+  onNavigate: (tab: TopNavTab) => void;
+};
+
+export function TopNav({ module, active, onNavigate }: TopNavProps) {
+  const { t } = useTranslation();
+  const isOwner = useIsOwner();
+  const { role, access } = useStaffAccess();
+  const tabs = module === 'tables' ? tablesModuleTabs(isOwner) : topNavTabs(isOwner);
+  return (
+    <nav aria-label={t('home.nav.label')} className="flex min-w-0 flex-1 justify-center">
+      <div className={RAIL}>
+        {visibleTopNavTabs(tabs, role, access).map((tab) => (
+          <button
+            key={tab}
+            type="button"
+            aria-current={tab === active ? 'page' : undefined}
+            onClick={({ currentTarget }) => {
+              if (tab === active) return;
+              currentTarget.blur();
+              onNavigate(tab);
+            }}
+            className={PILL}
+          >
+            {t(TOP_NAV_LABEL_KEY[tab])}
+          </button>
+        ))}
+      </div>
+    </nav>
+  );
+}

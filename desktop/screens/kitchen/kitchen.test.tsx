@@ -1,0 +1,97 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../tests/fixtures/order';
+import Kitchen from './kitchen';
+
+const NOW = '2026-12-22T19:30:00.000Z';
+const minutesAgo = (minutes: number) => new Date(Date.parse(NOW) - minutes * 60_000).toISOString();
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse(NOW) });
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const aTable = (changes: Partial<OrderDto>) =>
+  anOrder({ id: 'table', channel: 'TABLE', fulfilmentType: 'DINE_IN', status: 'ACCEPTED', ...changes });
+
+function openKitchen(orders: OrderDto[], answers: Parameters<typeof cloud>[0] = {}) {
+  const service = fakeBridge({
+    'orders:list-today': () => orders.map((order) => ({ order, syncState: 'synced', provisional: false })),
+    'api:request': cloud(answers),
+  });
+  render(<Kitchen />);
+  const sent = () =>
+    service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args.slice(1, 3)] : []));
+  return { service, sent };
+}
+
+const tickets = async () =>
+  (await screen.findAllByRole('heading', { level: 2 })).map((head) => head.textContent);
+
+test('what waits in the kitchen, the longest wait first', async () => {
+  const [line] = anOrder().items;
+  if (!line) throw new Error('the order has lines');
+  openKitchen([
+    anOrder({ id: 'new', status: 'NEW' }),
+    anOrder({ id: 'fresh', dailyNumber: 3, acceptedAt: minutesAgo(14.99) }),
+    anOrder({ id: 'waits', dailyNumber: 2, acceptedAt: minutesAgo(15) }),
+    anOrder({ id: 'counter', status: 'ACCEPTED', channel: 'WALK_IN', fulfilmentType: 'DINE_IN' }),
+    aTable({ id: 'done', items: [{ ...line, kitchenDoneAt: NOW }] }),
+    aTable({
+      tableName: 'BAHÇE / B-2',
+      updatedAt: minutesAgo(25),
+      items: [
+        { ...line, id: 'served', productName: 'Mercimek Çorbası', kitchenDoneAt: NOW },
+        { ...line, id: 'next', productName: 'Sütlaç', kitchenDoneAt: null },
+      ],
+    }),
+  ]);
+  expect(await tickets()).toEqual(['BAHÇE / B-2', '#2', '#3']);
+  expect(screen.getAllByText(/^\d+ dk$/).map((age) => age.textContent)).toEqual(['25 dk', '15 dk', '14 dk']);
+  expect(screen.queryByText(/Mercimek/)).toBeNull();
+  expect(screen.getByText(/Sütlaç/)).toBeDefined();
+});
+
+test('the average of the day counts every order that was prepared', async () => {
+  const prepared = (id: string, minutes: number) =>
+    anOrder({ id, status: 'DELIVERED', acceptedAt: minutesAgo(60), readyAt: minutesAgo(60 - minutes) });
+  openKitchen([prepared('a', 10), prepared('b', 13), anOrder({ id: 'c', status: 'NEW', acceptedAt: null })]);
+  expect(await screen.findByText('Bugün ort. hazırlık 12 dk · 2 sipariş')).toBeDefined();
+  expect(screen.getByText('Mutfakta bekleyen sipariş yok')).toBeDefined();
+});
+
+test('an order gets ready one status at a time, and not beyond a refusal', async () => {
+  const { service, sent } = openKitchen([anOrder({ id: 'o1', status: 'ACCEPTED' })], {
+    'POST /orders/o1/status': {},
+  });
+  const ready = await screen.findByRole('button', { name: 'Hazır' });
+  fireEvent.click(ready);
+  fireEvent.click(ready);
+  const steps = [
+    ['/orders/o1/status', { to: 'PREPARING' }],
+    ['/orders/o1/status', { to: 'READY' }],
+  ];
+  await waitFor(() => expect(sent()).toEqual(steps));
+
+  service.answer({
+    'api:request': () => ({ ok: false, status: 409, body: { message: 'kitchen.nothing_pending' } }),
+  });
+  await waitFor(() =>
+    expect(screen.getByRole('button', { name: 'Hazır' })).toHaveProperty('disabled', false),
+  );
+  fireEvent.click(ready);
+  expect(await screen.findByText('Bu masada mutfakta bekleyen satır yok')).toBeDefined();
+  expect(sent()).toEqual([...steps, steps[0]]);
+});
+
+test('a table is ready with its whole round', async () => {
+  const { sent } = openKitchen([aTable({ id: 't1' })], { 'POST /kitchen/orders/t1/ready': {} });
+  fireEvent.click(await screen.findByRole('button', { name: 'Hazır' }));
+  await waitFor(() => expect(sent()).toEqual([['/kitchen/orders/t1/ready', undefined]]));
+});

@@ -1,0 +1,74 @@
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { todayOrders, useTodayOrders } from '@screens/frame/today-orders';
+import { useNow } from '@screens/frame/use-now';
+import { ListStates } from '@screens/kit/list-states';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { markReady } from './mark-ready';
+import { TicketCard } from './ticket-card';
+import { allTickets, averagePrepMinutes, type KitchenTicket } from './tickets';
+
+// Without the cloud, the kitchen goes on with what this till knows.
+const refreshOrders = () => todayOrders.refreshFromCloud().catch(() => {});
+
+// What waits in the kitchen, for a display at the stove or the pass.
+export default function Kitchen() {
+  const { t } = useTranslation();
+  const { toast, showToast } = useToast();
+  const { run, isBusy } = useCloudWrite();
+  const errorText = useErrorText();
+  const now = useNow();
+  const rows = useTodayOrders();
+  const orders = useMemo(() => rows?.map(({ order }) => order) ?? null, [rows]);
+  const tickets = useMemo(() => orders && allTickets(orders), [orders]);
+
+  useEffect(() => {
+    refreshOrders();
+  }, []);
+
+  const finish = (ticket: KitchenTicket) =>
+    run(ticket.key, async () => {
+      const errorKey = await markReady(ticket);
+      if (errorKey) showToast(errorText(errorKey), 'err');
+      await refreshOrders();
+    });
+
+  return (
+    <main className="min-h-0 flex-1 overflow-y-auto p-2 xl:p-4">
+      {orders && <KitchenHead ticketCount={tickets?.length ?? 0} orders={orders} />}
+      <ListStates list={tickets} empty={t('kitchen.empty')}>
+        {(waiting) => (
+          <ul className="grid grid-cols-[repeat(auto-fill,minmax(17rem,1fr))] gap-2 xl:gap-3">
+            {waiting.map((ticket) => (
+              <TicketCard
+                key={ticket.key}
+                ticket={ticket}
+                now={now}
+                isBusy={isBusy(ticket.key)}
+                onReady={finish}
+              />
+            ))}
+          </ul>
+        )}
+      </ListStates>
+      <Toast toast={toast} />
+    </main>
+  );
+}
+
+function KitchenHead({ ticketCount, orders }: { ticketCount: number; orders: readonly OrderDto[] }) {
+  const { t } = useTranslation();
+  const average = averagePrepMinutes(orders);
+  return (
+    <header className="mb-3 flex flex-wrap items-baseline gap-x-4 px-1">
+      <h1 className="text-lg font-semibold">{t('kitchen.count', { count: ticketCount })}</h1>
+      <span className="text-sm text-dim">
+        {average ? t('kitchen.prepAvg', average) : t('kitchen.prepNone')}
+      </span>
+    </header>
+  );
+}

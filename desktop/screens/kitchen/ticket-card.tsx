@@ -1,0 +1,78 @@
+import { elapsedMinutes } from '@core/board/waiting-time';
+import { formatShortTime } from '@screens/frame/format';
+import { Button } from '@screens/kit/button';
+import { Chip } from '@screens/kit/chip';
+import { classes } from '@screens/kit/classes';
+import type { OrderItemDto } from '@shared/domain/orders/order';
+import { ORDER_CHANNEL_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+import { Check } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { type KitchenTicket, ticketTone } from './tickets';
+
+const TONE_CHIP = { ok: 'ok', warn: 'warn', late: 'err' } as const;
+const TONE_FRAME = { ok: undefined, warn: 'border-warn-fill', late: 'border-err-fill' };
+
+type TicketCardProps = {
+  ticket: KitchenTicket;
+  now: number;
+  isBusy: boolean;
+  onReady: (ticket: KitchenTicket) => void;
+};
+
+export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
+  const { t, i18n } = useTranslation();
+  const { order, isTable, startedAt } = ticket;
+  const minutes = elapsedMinutes(startedAt, now);
+  const tone = ticketTone(minutes);
+  return (
+    <li
+      className={classes(
+        'flex flex-col gap-2 rounded-card border bg-panel p-4 shadow-card',
+        TONE_FRAME[tone],
+      )}
+    >
+      <div className="flex items-start justify-between gap-2">
+        <h2 className="min-w-0 text-xl font-semibold wrap-break-word">
+          {(isTable && order.tableName) || `#${order.dailyNumber}`}
+        </h2>
+        <Chip tone={TONE_CHIP[tone]}>{t('kitchen.minutes', { count: minutes })}</Chip>
+      </div>
+      <p className="text-sm text-dim">
+        {isTable
+          ? t('kitchen.tableRound', { number: order.dailyNumber })
+          : ORDER_CHANNEL_LABELS_TR[order.channel]}
+        {' · '}
+        {t(isTable ? 'kitchen.roundSince' : 'kitchen.since', {
+          time: formatShortTime(startedAt, i18n.language),
+        })}
+      </p>
+      {order.note && <p className="rounded-control bg-warn-wash px-3 py-2 text-sm">{order.note}</p>}
+      <ul className="my-1 flex flex-col gap-2">
+        {ticket.lines.map((line) => (
+          <TicketLine key={line.id} line={line} />
+        ))}
+      </ul>
+      <Button variant="outline" disabled={isBusy} onClick={() => onReady(ticket)} className="mt-auto">
+        <Check />
+        {t('kitchen.ready')}
+      </Button>
+    </li>
+  );
+}
+
+function TicketLine({ line }: { line: OrderItemDto }) {
+  return (
+    <li>
+      <div className="text-lg font-semibold">
+        {line.qty}× {line.productName}
+        {line.variantName && ` (${line.variantName})`}
+      </div>
+      {line.modifiers.map(({ id, modifierName }) => (
+        <div key={id} className="text-sm text-dim">
+          + {modifierName}
+        </div>
+      ))}
+      {line.note && <div className="text-sm font-medium text-warn">! {line.note}</div>}
+    </li>
+  );
+}

@@ -1,0 +1,75 @@
+import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
+import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+
+export const KITCHEN_WARN_MINUTES = 15;
+export const KITCHEN_LATE_MINUTES = 25;
+
+const IN_KITCHEN: readonly OrderStatus[] = ['ACCEPTED', 'PREPARING'];
+const MS_PER_MINUTE = 60_000;
+
+export type KitchenTicket = {
+  key: string;
+  order: OrderDto;
+  // Of a table, those that the kitchen has not finished yet.
+  lines: readonly OrderItemDto[];
+  startedAt: string;
+  isTable: boolean;
+};
+
+type Orders = readonly OrderDto[];
+
+const byStart = (a: KitchenTicket, b: KitchenTicket) => Date.parse(a.startedAt) - Date.parse(b.startedAt);
+
+// The longest wait comes first.
+export const allTickets = (orders: Orders): KitchenTicket[] =>
+  [...kitchenTickets(orders), ...tableKitchenTickets(orders)].sort(byStart);
+
+const kitchenTickets = (orders: Orders): KitchenTicket[] =>
+  orders
+    .filter(
+      ({ status, channel, fulfilmentType }) =>
+        IN_KITCHEN.includes(status) && channel !== 'TABLE' && fulfilmentType !== 'DINE_IN',
+    )
+    .map((order) => ({
+      key: order.id,
+      order,
+      lines: order.items,
+      startedAt: order.acceptedAt ?? order.createdAt,
+      isTable: false,
+    }));
+
+// A table's bill stays accepted while its rounds come and go.
+const tableKitchenTickets = (orders: Orders): KitchenTicket[] =>
+  orders
+    .filter(({ status, channel }) => status === 'ACCEPTED' && channel === 'TABLE')
+    .map((order) => ({
+      key: `table-${order.id}`,
+      order,
+      lines: kitchenPendingLines(order),
+      startedAt: order.updatedAt ?? order.createdAt,
+      isTable: true,
+    }))
+    .filter(({ lines }) => lines.length > 0);
+
+const kitchenPendingLines = ({ items }: OrderDto) => items.filter(({ kitchenDoneAt }) => !kitchenDoneAt);
+
+export function ticketTone(minutes: number): 'ok' | 'warn' | 'late' {
+  if (minutes >= KITCHEN_LATE_MINUTES) return 'late';
+  return minutes >= KITCHEN_WARN_MINUTES ? 'warn' : 'ok';
+}
+
+// The cloud takes an order to "ready" one status at a time.
+export function readyChain(status: OrderStatus): readonly OrderStatus[] {
+  if (status === 'ACCEPTED') return ['PREPARING', 'READY'];
+  return status === 'PREPARING' ? ['READY'] : [];
+}
+
+// Null: no order has been prepared yet.
+export function averagePrepMinutes(orders: Orders): { minutes: number; count: number } | null {
+  const times = orders.flatMap(({ acceptedAt, readyAt }) =>
+    acceptedAt && readyAt ? [Date.parse(readyAt) - Date.parse(acceptedAt)] : [],
+  );
+  if (times.length === 0) return null;
+  const totalMs = times.reduce((sum, time) => sum + time, 0);
+  return { minutes: Math.round(totalMs / times.length / MS_PER_MINUTE), count: times.length };
+}

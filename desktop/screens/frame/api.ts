@@ -40,5 +40,5 @@ function describeIssue(issue: unknown): string {
   return [place, message].filter((part) => typeof part === 'string' && part !== '').join(': ');
 }
 
-const fieldOf = (value: unknown, name: string): unknown =>
+export const fieldOf = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;

@@ -1,0 +1,11 @@
+import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
+import * as z from 'zod';
+import { useCloudRead } from '../cloud-read';
+
+const accountRestaurants = z.array(accountRestaurantDtoSchema);
+
+// The restaurants that whoever is signed in may enter. Null: not known yet; none when they can't be read.
+export function useAccountRestaurants() {
+  const { data, errorKey, refresh } = useCloudRead('/auth/restaurants', accountRestaurants);
+  return { restaurants: errorKey ? [] : data, reload: refresh };
+}

@@ -1,0 +1,80 @@
+import { Button } from '@screens/kit/button';
+import { ErrorBox } from '@screens/kit/error-box';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { TextInput } from '@screens/kit/text-input';
+import {
+  type AccountRestaurantDto,
+  accountRestaurantDtoSchema,
+  type RestaurantCreateInput,
+} from '@shared/records/accounts/account-restaurants';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { sendCloud } from '../cloud-send';
+import { useCloudWrite } from '../cloud-write';
+import { useErrorText } from '../error-text';
+
+const NAME_MIN = 2;
+
+type AddRestaurantModalProps = { onClose: () => void; onCreated: (restaurant: AccountRestaurantDto) => void };
+
+export function AddRestaurantModal({ onClose, onCreated }: AddRestaurantModalProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const [name, setName] = useState('');
+  const [phone, setPhone] = useState('');
+  const [address, setAddress] = useState('');
+  const [errorKey, setErrorKey] = useState<string | null>(null);
+
+  async function create() {
+    setErrorKey(null);
+    const input: RestaurantCreateInput = {
+      name: name.trim(),
+      phone: phone.trim() || undefined,
+      address: address.trim() || undefined,
+    };
+    const answer = await run('create', () =>
+      sendCloud('POST', '/auth/restaurants', input, accountRestaurantDtoSchema),
+    );
+    if (answer?.ok) onCreated(answer.data);
+    else if (answer) setErrorKey(answer.errorKey);
+  }
+
+  return (
+    <Modal title={t('switcher.addTitle')} onClose={onClose}>
+      <Form onSubmit={create}>
+        <Field label={t('switcher.name')}>
+          <TextInput autoFocus maxLength={80} value={name} onChange={setName} />
+        </Field>
+        <Field label={t('switcher.phone')}>
+          <TextInput
+            type="tel"
+            maxLength={32}
+            placeholder={t('switcher.optional')}
+            value={phone}
+            onChange={setPhone}
+          />
+        </Field>
+        <Field label={t('switcher.address')}>
+          <TextInput
+            maxLength={200}
+            placeholder={t('switcher.optional')}
+            value={address}
+            onChange={setAddress}
+          />
+        </Field>
+        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={name.trim().length < NAME_MIN || isBusy('create')}>
+            {t('switcher.create')}
+          </SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

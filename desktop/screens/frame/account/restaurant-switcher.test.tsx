@@ -1,0 +1,70 @@
+import '@screens/i18n/start';
+import type { AccountRestaurantDto } from '@shared/records/accounts/account-restaurants';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { cloud, fakeBridge } from '../fake-bridge';
+import { RestaurantSwitcher } from './restaurant-switcher';
+
+afterEach(cleanup);
+
+const kadikoy: AccountRestaurantDto = { id: 'r1', name: 'Çınar Kadıköy', role: 'STAFF', current: true };
+const moda: AccountRestaurantDto = { id: 'r2', name: 'Çınar Moda', role: 'STAFF', current: false };
+
+const show = (isOwner: boolean) =>
+  act(async () => render(<RestaurantSwitcher restaurantName="Çınar Kadıköy" isOwner={isOwner} />));
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+
+test.each([
+  { who: 'staff of one restaurant', isOwner: false, body: [kadikoy], canChoose: false },
+  { who: 'staff of two', isOwner: false, body: [kadikoy, moda], canChoose: true },
+  { who: 'staff without an answer', isOwner: false, body: { error: 'no list' }, canChoose: false },
+  { who: 'an owner without an answer', isOwner: true, body: { error: 'no list' }, canChoose: true },
+])('$who: a choice is offered: $canChoose', async ({ isOwner, body, canChoose }) => {
+  fakeBridge({ 'api:request': cloud({ 'GET /auth/restaurants': body }) });
+  await show(isOwner);
+  screen.getByText('Çınar Kadıköy');
+  expect(screen.queryByRole('button') !== null).toBe(canChoose);
+});
+
+test('only another restaurant is asked for, and a refusal is told', async () => {
+  const service = fakeBridge({
+    'api:request': cloud({ 'GET /auth/restaurants': [kadikoy, moda] }),
+    'session:switch': () => ({ ok: false, error: 'pending-sync' }),
+  });
+  await show(false);
+  await press('Restoran değiştir');
+  expect(screen.queryByText('Restoran Ekle')).toBeNull();
+  await press('Çınar Kadıköy');
+  await press('Çınar Moda');
+  expect(service.asked.filter(({ channel }) => channel === 'session:switch')).toEqual([
+    { channel: 'session:switch', args: ['r2'] },
+  ]);
+  expect(screen.getByRole('status').textContent).toBe(
+    'Bu kasada gönderilmemiş sipariş var; önce gönderilsin.',
+  );
+});
+
+test('an owner adds a restaurant and finds it in the list', async () => {
+  const list = [kadikoy];
+  const service = fakeBridge({
+    'api:request': cloud({
+      'GET /auth/restaurants': list,
+      'POST /auth/restaurants': () => {
+        list.push(moda);
+        return { ok: true, status: 201, body: moda };
+      },
+    }),
+  });
+  await show(true);
+  await press('Restoran değiştir');
+  await press('Restoran Ekle');
+  fireEvent.change(screen.getByLabelText('Restoran adı'), { target: { value: ' Çınar Moda ' } });
+  fireEvent.change(screen.getByLabelText('Telefon'), { target: { value: '  ' } });
+  await press('Restoranı Aç');
+
+  const sent = service.asked.find(({ args }) => args[0] === 'POST');
+  expect(JSON.stringify(sent?.args[2])).toBe('{"name":"Çınar Moda"}');
+  expect(screen.getByRole('status').textContent).toBe('Çınar Moda eklendi');
+  await press('Restoran değiştir');
+  screen.getByRole('button', { name: 'Çınar Moda' });
+});

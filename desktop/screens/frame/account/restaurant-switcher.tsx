@@ -1,0 +1,67 @@
+import { Button } from '@screens/kit/button';
+import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
+import type { AccountRestaurantDto } from '@shared/records/accounts/account-restaurants';
+import { ChevronDown, Plus } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccountRestaurants } from './account-restaurants';
+import { AddRestaurantModal } from './add-restaurant-modal';
+import { RestaurantChoices } from './restaurant-choices';
+
+type RestaurantSwitcherProps = { restaurantName: string; isOwner: boolean };
+
+// The restaurant's name; a button where there is something to choose.
+export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitcherProps) {
+  const { t } = useTranslation();
+  const { toast, showToast } = useToast();
+  const { restaurants, reload } = useAccountRestaurants();
+  const [open, setOpen] = useState<'choices' | 'add' | null>(null);
+  const list = restaurants ?? [];
+
+  if (list.length <= 1 && !isOwner) {
+    return restaurantName && <span className="truncate font-semibold">{restaurantName}</span>;
+  }
+
+  function welcome({ name }: AccountRestaurantDto) {
+    setOpen(null);
+    showToast(t('switcher.created', { name }));
+    reload();
+  }
+
+  return (
+    <>
+      <Popover open={open === 'choices'} onOpenChange={(isOpen) => setOpen(isOpen ? 'choices' : null)}>
+        <PopoverTrigger asChild>
+          <Button
+            variant="ghost"
+            size="sm"
+            aria-label={t('switcher.label')}
+            className="min-w-0 shrink text-ink"
+          >
+            <span className="truncate">{restaurantName}</span>
+            <ChevronDown />
+          </Button>
+        </PopoverTrigger>
+        <PopoverContent align="start" className="w-75">
+          <RestaurantChoices
+            restaurants={list}
+            onFail={(error) => showToast(t(`switcher.error.${error}`), 'err')}
+          />
+          {isOwner && (
+            <>
+              {list.length > 0 && <hr className="my-2" />}
+              <Button variant="ghost" onClick={() => setOpen('add')} className="w-full justify-start px-3">
+                <Plus />
+                {t('switcher.add')}
+              </Button>
+            </>
+          )}
+        </PopoverContent>
+      </Popover>
+      {open === 'add' && <AddRestaurantModal onClose={() => setOpen(null)} onCreated={welcome} />}
+      <Toast toast={toast} />
+    </>
+  );
+}

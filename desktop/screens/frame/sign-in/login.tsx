@@ -1,0 +1,86 @@
+import { BrandLogo } from '@screens/brand/brand-logo';
+import { Card, CardContent } from '@screens/kit/card';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { bridge } from '../bridge';
+import type { ScreenProps } from '../root/screen-props';
+import { lockedServerUrl } from './locked-server-url';
+import { LoginForm } from './login-form';
+import { ServerLine } from './server-line';
+import { Showcase } from './showcase';
+import { NO_SIGNUP_DETAILS, signupInput } from './signup-details';
+import { SignupForm } from './signup-form';
+import { TextLink } from './text-link';
+import { useSignIn } from './use-sign-in';
+
+const NO_CREDENTIALS = { username: '', password: '', remember: true };
+
+export default function Login(ways: ScreenProps['login']) {
+  const hasOwnAddress = lockedServerUrl(document) === null;
+  const signsInElsewhere = !hasOwnAddress && bridge.platform === 'web';
+  useEffect(() => {
+    if (signsInElsewhere) location.replace('/api/pos');
+  }, [signsInElsewhere]);
+
+  if (signsInElsewhere) return null;
+  return (
+    <main className="flex min-h-0 flex-1 gap-4 p-2 xl:p-4">
+      <div className="flex flex-1 overflow-y-auto">
+        <AccountCard {...ways} hasOwnAddress={hasOwnAddress} />
+      </div>
+      <Showcase />
+    </main>
+  );
+}
+
+type AccountCardProps = ScreenProps['login'] & { hasOwnAddress: boolean };
+
+function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddress }: AccountCardProps) {
+  const { t } = useTranslation();
+  const [isNew, setIsNew] = useState(false);
+  const [credentials, setCredentials] = useState(NO_CREDENTIALS);
+  const [details, setDetails] = useState(NO_SIGNUP_DETAILS);
+  const { isBusy, errorKey, clearError, logIn, signUp } = useSignIn(onLoggedIn);
+
+  function submitDetails() {
+    const input = signupInput(details);
+    if (input) signUp(input);
+  }
+
+  function changeForm() {
+    setIsNew(!isNew);
+    clearError();
+  }
+
+  return (
+    <Card className="m-auto w-120 max-w-full">
+      <CardContent>
+        <BrandLogo />
+        {isNew ? (
+          <SignupForm
+            typed={details}
+            onChange={setDetails}
+            isBusy={isBusy}
+            errorKey={errorKey}
+            onSubmit={submitDetails}
+          />
+        ) : (
+          <LoginForm
+            typed={credentials}
+            onChange={setCredentials}
+            isBusy={isBusy}
+            errorKey={errorKey}
+            onSubmit={() => logIn(credentials)}
+          />
+        )}
+        <p className="text-center text-sm text-dim">
+          {t(isNew ? 'auth.hasAccount' : 'auth.noAccount')}{' '}
+          <TextLink onClick={changeForm}>{t(isNew ? 'auth.loginLink' : 'auth.signupLink')}</TextLink>
+        </p>
+        {hasOwnAddress && !isNew && (
+          <ServerLine onContinueOffline={onContinueOffline} onOpenSettings={onOpenSettings} />
+        )}
+      </CardContent>
+    </Card>
+  );
+}

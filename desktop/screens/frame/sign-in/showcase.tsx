@@ -1,0 +1,84 @@
+import { classes } from '@screens/kit/classes';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+export const SLIDE_EVERY_MS = 5000;
+
+// The accent of each slide; there are as many slides.
+export const SLIDE_DOTS = ['#f27a1a', '#3f8cff', '#37b26c'];
+
+// A poster beside the form, for the eye only.
+export function Showcase() {
+  const active = useSlide();
+  return (
+    <div
+      aria-hidden
+      className="relative flex flex-1 flex-col justify-end overflow-clip rounded-dialog bg-poster-bg p-12 text-poster-text max-lg:hidden"
+    >
+      <Tiles />
+      <div className="relative grid">
+        {SLIDE_DOTS.map((accent, slide) => (
+          <Slide key={accent} slide={slide} accent={accent} isActive={slide === active} />
+        ))}
+      </div>
+      <div className="relative mt-8 flex gap-2">
+        {SLIDE_DOTS.map((accent, slide) => (
+          <span
+            key={accent}
+            className={classes(
+              'h-1.5 rounded-full transition-all duration-(--open)',
+              slide === active ? 'w-6' : 'w-1.5 bg-poster-text-dim/40',
+            )}
+            style={slide === active ? { background: accent } : undefined}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+// The wall of an old kitchen: stars, and the crosses between them.
+function Tiles() {
+  return (
+    <svg
+      aria-hidden
+      className="absolute inset-0 size-full fill-poster-accent/12 stroke-poster-accent [mask-image:linear-gradient(200deg,black,transparent_62%)]"
+    >
+      <pattern id="tiles" width="96" height="96" patternUnits="userSpaceOnUse">
+        <path d="M48 0l14 14h20v20l14 14-14 14v20H62L48 96 34 82H14V62L0 48l14-14V14h20z" />
+      </pattern>
+      <rect width="100%" height="100%" fill="url(#tiles)" stroke="none" />
+    </svg>
+  );
+}
+
+function useSlide() {
+  const [active, setActive] = useState(0);
+  useEffect(() => {
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const timer = setInterval(() => setActive((slide) => (slide + 1) % SLIDE_DOTS.length), SLIDE_EVERY_MS);
+    return () => clearInterval(timer);
+  }, []);
+  return active;
+}
+
+function Slide({ slide, accent, isActive }: { slide: number; accent: string; isActive: boolean }) {
+  const { t } = useTranslation();
+  const text = (part: string) => t(`auth.slides.${slide}.${part}`);
+  return (
+    <div
+      className={classes(
+        'col-start-1 row-start-1 flex max-w-140 flex-col justify-end gap-4 transition-opacity duration-(--open)',
+        !isActive && 'opacity-0',
+      )}
+    >
+      <p className="flex items-center gap-2.5 text-sm font-semibold">
+        <span className="size-2.5 rounded-full" style={{ background: accent }} />
+        {text('label')}
+      </p>
+      <p className="text-2xl font-semibold text-balance">{text('title')}</p>
+      <p className="text-lg text-poster-text-dim">{text('body')}</p>
+      <p className="text-sm">{text('foot')}</p>
+    </div>
+  );
+}

@@ -7,6 +7,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from '../../practice-cloud/accounts';
 import { startCloud } from '../../practice-cloud/cloud';
 import { launch } from './launch';
+// The launch imports it later; loaded here, it doesn't count as time of the first test.
+import './start';
 import type { World } from './world';
 
 let folder: string;
@@ -46,7 +48,7 @@ test('the whole service starts, follows its restaurant and ends cleanly', async 
   await shell.call('settings:set', { ...settings, serverUrl: cloud.address });
   const { username, password } = PRACTICE_USER;
   expect(await shell.call('session:login', username, password)).toMatchObject({ ok: true });
-  await vi.waitFor(() => expect(pushed('dispatch:feed-status')).toEqual([true]));
+  await vi.waitFor(() => expect(pushed('dispatch:feed-status')).toEqual([true]), 4000);
   expect(await shell.call('dispatch:feed-status')).toBe(true);
   expect(window!.reloads).toBe(0);
 

@@ -41,6 +41,8 @@ export type CloudRead<Data> = {
   // The first answer is still on its way.
   isLoading: boolean;
   refresh: () => Promise<void>;
+  // Takes over what a change answered, in place of reading again.
+  replace: (data: Data) => void;
 };
 
 // Nothing is asked while `path` is null. `restaurantId` names another restaurant of the same account.
@@ -70,10 +72,19 @@ export function useCloudRead<Data>(
     await queryClient.refetchQueries({ queryKey, exact: true });
   }, [queryKey]);
 
+  const replace = useCallback(
+    (newest: Data) => {
+      queryClient.cancelQueries({ queryKey, exact: true });
+      queryClient.setQueryData(queryKey, newest);
+    },
+    [queryKey],
+  );
+
   return {
     data: data ?? null,
     errorKey: error && (error instanceof FailedRead ? error.errorKey : SERVER_ERROR_KEY),
     isLoading: path !== null && isPending,
     refresh,
+    replace,
   };
 }

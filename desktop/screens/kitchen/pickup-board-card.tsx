@@ -1,0 +1,114 @@
+import { useCloudRead } from '@screens/frame/cloud-read';
+import { sendCloud } from '@screens/frame/cloud-send';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { Button } from '@screens/kit/button';
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { IconButton } from '@screens/kit/icon-button';
+import { Toolbar } from '@screens/kit/toolbar';
+import { Copy, RefreshCw } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
+
+const PATH = '/kitchen/pickup-board';
+
+// Null: the board is off.
+const pickupBoardLinkDtoSchema = z.object({ url: z.string().nullable() });
+
+const ACTIONS = {
+  boardCreate: { method: 'POST', success: 'kitchen.boardCreated' },
+  boardRegenerate: { method: 'POST', success: 'kitchen.boardCreated' },
+  boardDisable: { method: 'DELETE', success: 'kitchen.boardDisabled' },
+} as const;
+type Action = keyof typeof ACTIONS;
+
+type PickupBoardCardProps = { onError: (message: string) => void; onSaved: (message: string) => void };
+
+// The page on a television that tells guests whose order is ready.
+export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const { data, isLoading, replace } = useCloudRead(PATH, pickupBoardLinkDtoSchema);
+  const [asked, setAsked] = useState<'boardRegenerate' | 'boardDisable' | null>(null);
+  const url = data?.url ?? null;
+  const isChanging = isBusy('board');
+
+  async function act(action: Action) {
+    const { method, success } = ACTIONS[action];
+    const answer = await run('board', () => sendCloud(method, PATH, undefined, pickupBoardLinkDtoSchema));
+    if (!answer) return;
+    setAsked(null);
+    if (!answer.ok) return onError(errorText(answer.errorKey));
+    replace(answer.data);
+    onSaved(t(success));
+  }
+
+  const copy = (link: string) =>
+    navigator.clipboard.writeText(link).then(
+      () => onSaved(t('kitchen.boardCopied')),
+      () => onError(t('kitchen.boardCopyFailed')),
+    );
+
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>{t('kitchen.boardTitle')}</CardTitle>
+        <CardDescription>{t('kitchen.boardDesc')}</CardDescription>
+      </CardHeader>
+      <CardContent>
+        {isLoading && <p className="text-dim">{t('common.loading')}</p>}
+        {!isLoading && !url && (
+          <Toolbar>
+            <p className="flex-1 text-dim">{t('kitchen.boardOff')}</p>
+            <Button variant="outline" size="sm" disabled={isChanging} onClick={() => act('boardCreate')}>
+              {t('kitchen.boardCreate')}
+            </Button>
+          </Toolbar>
+        )}
+        {url && (
+          <>
+            <div className="flex items-center gap-2 rounded-control border bg-field py-1 pr-1 pl-3">
+              <code className="min-w-0 flex-1 text-sm wrap-anywhere select-text">{url}</code>
+              <IconButton label={t('kitchen.boardCopy')} onClick={() => copy(url)}>
+                <Copy />
+              </IconButton>
+            </div>
+            <Toolbar>
+              <Button
+                variant="outline"
+                size="sm"
+                disabled={isChanging}
+                onClick={() => setAsked('boardRegenerate')}
+              >
+                <RefreshCw />
+                {t('kitchen.boardRegenerate')}
+              </Button>
+              <Button
+                variant="destructive"
+                size="sm"
+                disabled={isChanging}
+                onClick={() => setAsked('boardDisable')}
+              >
+                {t('kitchen.boardDisable')}
+              </Button>
+            </Toolbar>
+          </>
+        )}
+      </CardContent>
+      {asked && (
+        <ConfirmModal
+          title={t(`kitchen.${asked}`)}
+          message={t(`kitchen.${asked}Message`)}
+          confirmLabel={t(`kitchen.${asked}`)}
+          danger={asked === 'boardDisable'}
+          pending={isChanging}
+          onClose={() => setAsked(null)}
+          onConfirm={() => act(asked)}
+        />
+      )}
+    </Card>
+  );
+}

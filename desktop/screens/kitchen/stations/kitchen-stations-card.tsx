@@ -1,0 +1,152 @@
+import { apiRequest } from '@screens/frame/api';
+import { bridge } from '@screens/frame/bridge';
+import { useCloudRead } from '@screens/frame/cloud-read';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { queryClient } from '@screens/frame/query-client';
+import { Button } from '@screens/kit/button';
+import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { ErrorBox } from '@screens/kit/error-box';
+import { IconButton } from '@screens/kit/icon-button';
+import { ListStates } from '@screens/kit/list-states';
+import { type KitchenStationDto, kitchenStationsDtoSchema } from '@shared/device/kitchen-stations';
+import { useQuery } from '@tanstack/react-query';
+import { Pencil, Plus, Trash2 } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StationModal } from './station-modal';
+
+type KitchenStationsCardProps = {
+  // Everybody sees the stations; only the owner changes them.
+  ownerOnly: boolean;
+  onError: (message: string) => void;
+  onSaved: (message: string) => void;
+};
+
+type OpenDialog = { kind: 'edit' | 'delete'; station: KitchenStationDto } | { kind: 'create' };
+
+export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStationsCardProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const { data, errorKey, refresh } = useCloudRead('/kitchen/stations', kitchenStationsDtoSchema);
+  const { data: menu = null } = useQuery(
+    { queryKey: ['menu snapshot'], queryFn: () => bridge.menu.get() },
+    queryClient,
+  );
+  const [dialog, setDialog] = useState<OpenDialog | null>(null);
+  // The owner can still add a station when the others could not be read.
+  const stations = data?.stations ?? (errorKey ? [] : null);
+
+  function finish(message: string) {
+    setDialog(null);
+    onSaved(message);
+    refresh();
+  }
+
+  async function remove({ id }: KitchenStationDto) {
+    const answer = await run('delete', () =>
+      apiRequest('DELETE', `/kitchen/stations/${encodeURIComponent(id)}`),
+    );
+    if (answer?.ok) return finish(t('kitchen.stationDeleted'));
+    if (!answer) return;
+    setDialog(null);
+    onError(errorText(answer.errorKey));
+    refresh();
+  }
+
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>{t('kitchen.stationsTitle')}</CardTitle>
+        <CardDescription>{t('kitchen.stationsDesc')}</CardDescription>
+        {!ownerOnly && (
+          <CardAction>
+            <Button variant="outline" size="sm" onClick={() => setDialog({ kind: 'create' })}>
+              <Plus />
+              {t('kitchen.addStation')}
+            </Button>
+          </CardAction>
+        )}
+      </CardHeader>
+      <CardContent>
+        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ListStates list={stations} empty={t('kitchen.noStations')}>
+          {(all) => (
+            <ul>
+              {all.map((station) => (
+                <StationRow
+                  key={station.id}
+                  station={station}
+                  onOpen={ownerOnly ? null : (kind) => setDialog({ kind, station })}
+                />
+              ))}
+            </ul>
+          )}
+        </ListStates>
+      </CardContent>
+      {dialog?.kind === 'delete' && (
+        <ConfirmModal
+          title={t('kitchen.deleteStationTitle', { name: dialog.station.name })}
+          message={t('kitchen.deleteStationMessage')}
+          confirmLabel={t('common.delete')}
+          danger
+          pending={isBusy('delete')}
+          onClose={() => setDialog(null)}
+          onConfirm={() => remove(dialog.station)}
+        />
+      )}
+      {(dialog?.kind === 'edit' || dialog?.kind === 'create') && (
+        <StationModal
+          edited={dialog.kind === 'edit' ? dialog.station : null}
+          stations={stations ?? []}
+          menu={menu}
+          onClose={() => setDialog(null)}
+          onDone={finish}
+        />
+      )}
+    </Card>
+  );
+}
+
+type StationRowProps = {
+  station: KitchenStationDto;
+  // Null: for reading only.
+  onOpen: ((kind: 'edit' | 'delete') => void) | null;
+};
+
+function StationRow({ station, onOpen }: StationRowProps) {
+  const { t } = useTranslation();
+  const { name, printer, categoryIds, productIds } = station;
+  const target = printer.transport === 'network' ? `${printer.host}:${printer.port}` : printer.queueName;
+  const scope = t('kitchen.stationScope', { categories: categoryIds.length, products: productIds.length });
+  return (
+    <li className="flex min-h-14 items-center gap-1 border-t py-2 first:border-t-0">
+      <div className="min-w-0 flex-1">
+        <div className="truncate text-lg font-semibold">{name}</div>
+        <div className="truncate text-sm text-dim">
+          {target} · {scope}
+        </div>
+      </div>
+      {onOpen && (
+        <>
+          <IconButton
+            label={t('kitchen.editStation', { name })}
+            title={t('common.edit')}
+            onClick={() => onOpen('edit')}
+          >
+            <Pencil />
+          </IconButton>
+          <IconButton
+            label={t('kitchen.deleteStation', { name })}
+            title={t('common.delete')}
+            onClick={() => onOpen('delete')}
+          >
+            <Trash2 />
+          </IconButton>
+        </>
+      )}
+    </li>
+  );
+}

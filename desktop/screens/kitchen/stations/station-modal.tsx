@@ -1,0 +1,139 @@
+import { activeInOrder } from '@core/menu/sort-order';
+import { apiRequest } from '@screens/frame/api';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { Button } from '@screens/kit/button';
+import { ErrorBox } from '@screens/kit/error-box';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { Segmented } from '@screens/kit/segmented';
+import { TextInput } from '@screens/kit/text-input';
+import { KITCHEN_STATION_NAME_MAX, type KitchenStationDto } from '@shared/device/kitchen-stations';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { emptyStationDraft, type StationDraft, stationDraftOf, stationInputOf } from './station-draft';
+import { StationCategories, StationProducts } from './station-menu';
+
+type StationModalProps = {
+  // Null: a new station.
+  edited: KitchenStationDto | null;
+  stations: readonly KitchenStationDto[];
+  menu: MenuSnapshot | null;
+  onClose: () => void;
+  onDone: (message: string) => void;
+};
+
+export function StationModal({ edited, stations, menu, onClose, onDone }: StationModalProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
+  const [errorKey, setErrorKey] = useState<string | null>(null);
+  const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });
+  const categories = activeInOrder(menu?.categories ?? []);
+
+  async function save() {
+    const checked = stationInputOf(draft);
+    setErrorKey(checked.ok ? null : checked.errorKey);
+    if (!checked.ok) return;
+    const answer = await run('save', () =>
+      edited
+        ? apiRequest('PUT', `/kitchen/stations/${encodeURIComponent(edited.id)}`, checked.input)
+        : apiRequest('POST', '/kitchen/stations', checked.input),
+    );
+    if (answer?.ok) onDone(t(edited ? 'kitchen.stationSaved' : 'kitchen.stationCreated'));
+    else if (answer) setErrorKey(answer.errorKey);
+  }
+
+  return (
+    <Modal title={edited?.name ?? t('kitchen.addStation')} onClose={onClose} wide>
+      <Form onSubmit={save}>
+        <Field label={t('kitchen.stationName')}>
+          <TextInput
+            autoFocus
+            maxLength={KITCHEN_STATION_NAME_MAX}
+            placeholder={t('kitchen.stationNamePlaceholder')}
+            value={draft.name}
+            onChange={(name) => change({ name })}
+          />
+        </Field>
+        <StationPrinter draft={draft} onChange={change} />
+        <StationCategories
+          categories={categories}
+          stations={stations}
+          editedId={edited?.id ?? null}
+          picked={draft.categoryIds}
+          onChange={(categoryIds) => change({ categoryIds })}
+        />
+        <StationProducts
+          categories={categories}
+          picked={draft.productIds}
+          onChange={(productIds) => change({ productIds })}
+        />
+        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isBusy('save')}>{t('common.save')}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}
+
+type StationPrinterProps = { draft: StationDraft; onChange: (changes: Partial<StationDraft>) => void };
+
+function StationPrinter({ draft, onChange }: StationPrinterProps) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <div className="grid grid-cols-2 gap-4">
+        <Field label={t('settings.printer.transport')}>
+          <Segmented
+            options={(['network', 'bridge'] as const).map((value) => ({
+              value,
+              label: t(`kitchen.transport.${value}`),
+            }))}
+            value={draft.transport}
+            onChange={(transport) => onChange({ transport })}
+          />
+        </Field>
+        <Field label={t('settings.printer.cols')}>
+          <Segmented
+            options={[
+              { value: 48, label: t('settings.printer.paper80') },
+              { value: 32, label: t('settings.printer.paper58') },
+            ]}
+            value={draft.cols}
+            onChange={(cols) => onChange({ cols })}
+          />
+        </Field>
+      </div>
+      {draft.transport === 'network' ? (
+        <div className="grid grid-cols-[1fr_120px] gap-4">
+          <Field label={t('settings.printer.host')}>
+            <TextInput
+              placeholder="192.168.1.50"
+              value={draft.host}
+              onChange={(host) => onChange({ host })}
+            />
+          </Field>
+          <Field label={t('settings.printer.port')}>
+            <TextInput inputMode="numeric" value={draft.port} onChange={(port) => onChange({ port })} />
+          </Field>
+        </div>
+      ) : (
+        <Field label={t('settings.printer.queueName')}>
+          <TextInput
+            placeholder="XP-80C"
+            value={draft.queueName}
+            onChange={(queueName) => onChange({ queueName })}
+          />
+        </Field>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,116 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import type { KitchenStationDto } from '@shared/device/kitchen-stations';
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { aMenu } from '../../../../tests/fixtures/menu';
+import { KitchenStationsCard } from './kitchen-stations-card';
+import { emptyStationDraft, type StationDraft, stationDraftOf, stationInputOf } from './station-draft';
+
+const [grill, sweets] = aMenu().categories.map(({ id }) => id) as [string, string];
+
+const aStation = (changes: Partial<KitchenStationDto> = {}): KitchenStationDto => ({
+  id: 's1',
+  name: 'Izgara',
+  sortOrder: 0,
+  printer: { transport: 'network', host: '192.168.1.60', port: 9100, queueName: '', cols: 48 },
+  categoryIds: [grill],
+  productIds: [],
+  ...changes,
+});
+
+const aDraft = (changes: Partial<StationDraft>): StationDraft => ({
+  ...emptyStationDraft(),
+  name: 'Bar',
+  host: '192.168.1.61',
+  ...changes,
+});
+
+test.each([
+  { name: 'without a name', draft: { name: ' ' }, errorKey: 'kitchen.stationNameRequired' },
+  { name: 'without a host', draft: { host: '' }, errorKey: 'kitchen.printerTargetRequired' },
+  {
+    name: 'without a queue',
+    draft: { transport: 'bridge' as const },
+    errorKey: 'kitchen.printerTargetRequired',
+  },
+  { name: 'without a port', draft: { port: '' }, errorKey: 'kitchen.portInvalid' },
+  { name: 'with a port beyond all', draft: { port: '65536' }, errorKey: 'kitchen.portInvalid' },
+  { name: "on a port that isn't a printer's", draft: { port: '8080' }, errorKey: 'kitchen.stationInvalid' },
+  { name: 'outside the restaurant', draft: { host: '8.8.8.8' }, errorKey: 'kitchen.stationInvalid' },
+])('a station $name is refused', ({ draft, errorKey }) => {
+  expect(stationInputOf(aDraft(draft))).toEqual({ ok: false, errorKey });
+});
+
+test('only the chosen kind of printer is sent', () => {
+  const draft = aDraft({ name: ' Bar ', transport: 'bridge', queueName: 'XP-80C', port: 'abc' });
+  expect(stationInputOf(draft)).toMatchObject({
+    input: { name: 'Bar', printer: { transport: 'bridge', host: '', port: 9100, queueName: 'XP-80C' } },
+  });
+  expect(stationInputOf(stationDraftOf(aStation()))).toMatchObject({
+    input: { name: 'Izgara', printer: aStation().printer, categoryIds: [grill] },
+  });
+});
+
+function openCard(stations: KitchenStationDto[], { ownerOnly = false } = {}) {
+  const told: string[] = [];
+  const service = fakeBridge({
+    'menu:get': aMenu,
+    'api:request': cloud({
+      'GET /kitchen/stations': { stations },
+      'POST /kitchen/stations': () => ({
+        ok: false,
+        status: 409,
+        body: { message: 'kitchen.too_many_stations' },
+      }),
+      'PUT /kitchen/stations/s1': {},
+    }),
+  });
+  render(
+    <KitchenStationsCard
+      ownerOnly={ownerOnly}
+      onError={(message) => told.push(message)}
+      onSaved={(message) => told.push(message)}
+    />,
+  );
+  const sent = () =>
+    service.asked.flatMap(({ args: [method, , body] }) =>
+      method === 'POST' || method === 'PUT' ? [body] : [],
+    );
+  return { told, sent };
+}
+
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+
+afterEach(cleanup);
+
+test('a station takes over a category that another one holds', async () => {
+  const bar = aStation({ id: 's2', name: 'Bar', categoryIds: [sweets] });
+  const { told, sent } = openCard([aStation(), bar]);
+  await press('Izgara düzenle');
+  await press('Tatlı · Bar');
+  expect(screen.getByRole('button', { name: 'Tatlı' }).title).toContain('Şu an Bar istasyonunda');
+  await press('Kaydet');
+  await waitFor(() => expect(told).toEqual(['İstasyon kaydedildi']));
+  expect(sent()).toMatchObject([{ name: 'Izgara', categoryIds: [grill, sweets] }]);
+});
+
+test('a refused station stays open with its reason', async () => {
+  const { told, sent } = openCard([]);
+  await press('İstasyon Ekle');
+  await press('Kaydet');
+  expect(screen.getByRole('alert').textContent).toBe('İstasyon adı gerekli');
+  expect(sent()).toEqual([]);
+
+  fireEvent.change(screen.getByLabelText('İstasyon adı'), { target: { value: 'Bar' } });
+  fireEvent.change(screen.getByLabelText('Yazıcı IP Adresi'), { target: { value: '192.168.1.61' } });
+  await press('Kaydet');
+  await waitFor(() => expect(screen.getByRole('alert').textContent).toBe('En çok 20 istasyon açılabilir'));
+  expect(told).toEqual([]);
+});
+
+test('staff read the stations, only the owner changes them', async () => {
+  openCard([aStation()], { ownerOnly: true });
+  expect(await screen.findByText('192.168.1.60:9100 · 1 kategori · 0 ürün')).toBeDefined();
+  expect(screen.queryAllByRole('button')).toEqual([]);
+});

@@ -5,17 +5,18 @@ import type { ScreenProps } from './screen-props';
 import type { View } from './view';
 
 const login = lazyScreen(() => import('../sign-in/login'));
+const launcher = lazyScreen(() => import('../launcher/launcher'));
 
 // Fetched while staff look at the first screen, so that a ringing call never waits for a file.
 export function fetchScreensNeededSoon() {
-  for (const { fetchScreen } of [login]) fetchScreen();
+  for (const { fetchScreen } of [login, launcher]) fetchScreen();
 }
 
 // The screen of each view. A screen is a file of its own that exports its component by default:
 //   tables: lazyScreen(() => import('@screens/tables/tables')),
 export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
   login,
-  launcher: NotBuiltYet,
+  launcher,
   home: NotBuiltYet,
   pastOrders: NotBuiltYet,
   auditLog: NotBuiltYet,
@@ -29,7 +30,7 @@ export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
   dispatchTrack: NotBuiltYet,
   couriers: NotBuiltYet,
   courierDayEnd: NotBuiltYet,
-  kitchen: NotBuiltYet,
+  kitchen: lazyScreen(() => import('@screens/kitchen/kitchen')),
   integrations: NotBuiltYet,
   reports: NotBuiltYet,
   settings: NotBuiltYet,

@@ -40,11 +40,14 @@ test.each([
 test('a computer keeps its id, also one whose browser stores nothing', () => {
   const id = deviceId();
   expect(id).toMatch(/^device-[0-9a-f-]{36}$/);
-  expect(deviceId()).toBe(id);
-
   vi.stubGlobal('localStorage', undefined);
-  expect(deviceId()).not.toBe(id);
-  expect(deviceId()).toBe(deviceId());
+  expect(deviceId()).toBe(id);
+  vi.unstubAllGlobals();
+
+  localStorage.setItem('dazazedere.deviceId', 'device-of-years');
+  expect(deviceId()).toBe('device-of-years');
+  localStorage.setItem('dazazedere.deviceId', 'broken');
+  expect(deviceId()).toBe(id);
 });
 
 async function enterPin() {

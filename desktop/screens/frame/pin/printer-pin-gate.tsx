@@ -22,6 +22,12 @@ export function PrinterPinGate({ hasPin, children }: { hasPin: boolean; children
     else if (verdict) setRefusal(verdict);
   }
 
+  function refusalText(): string | null {
+    if (refusal?.kind === 'wrong') return t('staffAccess.pin.wrong', { count: refusal.attemptsLeft });
+    if (refusal?.kind === 'locked') return t('staffAccess.pin.locked', { minutes: refusal.minutes });
+    return refusal?.kind === 'error' ? t('staffAccess.pin.error') : null;
+  }
+
   return (
     <Card>
       <CardContent>
@@ -36,10 +42,4 @@ export function PrinterPinGate({ hasPin, children }: { hasPin: boolean; children
       </CardContent>
     </Card>
   );
-
-  function refusalText(): string | null {
-    if (refusal?.kind === 'wrong') return t('staffAccess.pin.wrong', { count: refusal.attemptsLeft });
-    if (refusal?.kind === 'locked') return t('staffAccess.pin.locked', { minutes: refusal.minutes });
-    return refusal?.kind === 'error' ? t('staffAccess.pin.error') : null;
-  }
 }

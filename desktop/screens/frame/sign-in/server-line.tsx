@@ -13,18 +13,18 @@ export function ServerLine({ onContinueOffline, onOpenSettings }: ServerLineProp
     bridge.settings.get().then(({ serverUrl }) => setUrl(serverUrl));
   }, []);
 
+  function serverText() {
+    if (url === null) return t('common.loading');
+    return url ? t('login.server', { url }) : t('login.serverMissing');
+  }
+
   return (
     <footer className="flex flex-wrap items-center gap-x-4 gap-y-1 border-t pt-4 text-sm text-dim">
       <span className="min-w-0 flex-1 truncate" title={url ?? undefined}>
-        {serverText(url)}
+        {serverText()}
       </span>
       <TextLink onClick={onContinueOffline}>{t('login.continueOffline')}</TextLink>
       <TextLink onClick={onOpenSettings}>{t('common.settings')}</TextLink>
     </footer>
   );
-
-  function serverText(address: string | null) {
-    if (address === null) return t('common.loading');
-    return address ? t('login.server', { url: address }) : t('login.serverMissing');
-  }
 }

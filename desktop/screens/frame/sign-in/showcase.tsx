@@ -2,10 +2,10 @@ import { classes } from '@screens/kit/classes';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-export const SLIDE_EVERY_MS = 5000;
+const SLIDE_EVERY_MS = 5000;
 
 // The accent of each slide; there are as many slides.
-export const SLIDE_DOTS = ['#f27a1a', '#3f8cff', '#37b26c'];
+const SLIDE_DOTS = ['#f27a1a', '#3f8cff', '#37b26c'];
 
 // A poster beside the form, for the eye only.
 export function Showcase() {

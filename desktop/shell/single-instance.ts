@@ -1,52 +1,57 @@
 import { createHash } from 'node:crypto';
-import { renameSync, rmSync } from 'node:fs';
+import { rmSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
 import { join } from 'node:path';
+import Database from 'better-sqlite3';
 
-const listen = (address: string, onSecond: () => void) =>
-  new Promise<boolean>((resolve, reject) => {
-    const server = createServer((second) => {
-      second.destroy();
-      onSecond();
-    });
-    server.once('error', (error: NodeJS.ErrnoException) =>
-      error.code === 'EADDRINUSE' ? resolve(false) : reject(error),
-    );
-    server.listen(address, () => resolve(true));
-    server.unref();
-  });
-
-// Someone who listens there learns by the connection that a second start was tried.
-const someoneListens = (address: string) =>
-  new Promise<boolean>((resolve) => {
-    const socket = connect(address, () => {
-      socket.destroy();
-      resolve(true);
-    });
-    socket.on('error', () => resolve(false));
-  });
-
-// A file outlives its instance when that was killed. It is moved away before it is deleted: if another start took the
-// place in that very moment, it is found alive there and gets its place back.
-async function removeDead(address: string): Promise<boolean> {
-  const aside = `${address}.${process.pid}`;
-  renameSync(address, aside);
-  if (await someoneListens(aside)) {
-    renameSync(aside, address);
-    return false;
+// A lock of the operating system, which ends with the process however that ends. SQLite is the one part of ours that can
+// take one; the file itself stays empty.
+function lockFolder(folder: string): Database.Database | null {
+  const lock = new Database(join(folder, 'instance.lock'), { timeout: 0 });
+  try {
+    return lock.exec('BEGIN EXCLUSIVE');
+  } catch (error) {
+    lock.close();
+    if ((error as { code?: string }).code === 'SQLITE_BUSY') return null;
+    throw error;
   }
-  rmSync(aside);
-  return true;
 }
 
-// True when this is the only instance on that data folder, until the process ends.
-export async function claimDataFolder(folder: string, onSecond: () => void): Promise<boolean> {
-  const isWindows = process.platform === 'win32';
-  const address = isWindows
-    ? `\\\\.\\pipe\\tarlemo-pos-${createHash('sha256').update(folder).digest('hex')}`
-    : join(folder, 'instance.sock');
+function socketOf(folder: string): string {
+  if (process.platform !== 'win32') return join(folder, 'instance.sock');
+  return `\\\\.\\pipe\\tarlemo-pos-${createHash('sha256').update(folder).digest('hex')}`;
+}
 
-  if (await listen(address, onSecond)) return true;
-  if (await someoneListens(address)) return false;
-  return (isWindows || (await removeDead(address))) && listen(address, onSecond);
+// A connection is the whole message: a second start was tried.
+const tellFirst = (socket: string) =>
+  new Promise<void>((resolve) => {
+    const connection = connect(socket, () => connection.end(resolve));
+    // The first one is only just starting and will show its window anyway.
+    connection.on('error', () => resolve());
+  });
+
+function hearOthers(socket: string, onSecond: () => void) {
+  // Left behind by an instance that was killed.
+  if (process.platform !== 'win32') rmSync(socket, { force: true });
+  const server = createServer((connection) => {
+    connection.on('error', () => {}).end();
+    onSecond();
+  });
+  server.on('error', (error) => console.warn('[shell] a second start will not be noticed', error));
+  server.listen(socket).unref();
+}
+
+// Held until the process ends: a lock that is collected as garbage would be given away.
+const held = new Set<Database.Database>();
+
+// True when this is the only instance on that data folder.
+export async function claimDataFolder(folder: string, onSecond: () => void): Promise<boolean> {
+  const lock = lockFolder(folder);
+  if (!lock) {
+    await tellFirst(socketOf(folder));
+    return false;
+  }
+  held.add(lock);
+  hearOthers(socketOf(folder), onSecond);
+  return true;
 }

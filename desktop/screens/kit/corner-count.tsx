@@ -2,7 +2,7 @@
 export const CornerCount = ({ children }: { children: string }) => (
   <span
     aria-hidden
-    className="absolute -top-0.5 -right-0.5 flex h-4.5 min-w-4.5 items-center justify-center rounded-full bg-accent-fill px-1 text-2xs font-semibold text-on-fill"
+    className="absolute bottom-1/2 left-1/2 -ml-1 flex h-4.5 min-w-4.5 items-center justify-center rounded-full bg-accent-fill px-0.5 text-2xs font-semibold text-on-fill"
   >
     {children}
   </span>

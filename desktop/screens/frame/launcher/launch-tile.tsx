@@ -1,12 +1,12 @@
-import { ArrowUpRight, type LucideIcon } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { ArrowUpRight } from 'lucide-react';
+import type { ComponentType, ReactNode } from 'react';
 import { Placeholder } from './placeholder';
 
 type LaunchTileProps = {
   // Above the title.
   tag: string;
   title: string;
-  icon: LucideIcon;
+  icon: ComponentType<{ className?: string }>;
   // Under the icon.
   hint?: string | null;
   // In place of the icon, what goes on there right now.
@@ -31,7 +31,7 @@ export function LaunchTile({ tag, title, loading = false, disabled, onClick, ...
       <span className="flex w-full items-end gap-2">
         <span className="min-w-0 flex-1">
           <span className="block truncate text-xs text-dim">{tag}</span>
-          <span className="block truncate text-lg font-semibold">{title}</span>
+          <span className="line-clamp-2 text-lg font-semibold">{title}</span>
         </span>
         <ArrowUpRight className="text-dim" />
       </span>

@@ -79,7 +79,7 @@ function SiteNav({ ways, restaurantName }: { ways: Ways; restaurantName: string 
 
   return (
     <Bar>
-      <nav aria-label={t('app.title')} className="flex min-w-0 flex-1 items-center gap-2">
+      <nav aria-label={t('app.title')} className="flex min-w-0 flex-1 items-center gap-3">
         <BrandLogo />
         <div className="flex min-w-0 flex-1">
           <RestaurantSwitcher restaurantName={restaurantName ?? ''} isOwner={isOwner} />

@@ -23,13 +23,15 @@ export function QuickTile({ title, icon: Icon, off = false, count, name, onClick
       onClick={onClick}
       className="flex min-h-17 min-w-0 flex-1 items-center gap-3 rounded-card border bg-panel px-3 text-left shadow-card transition hover:border-border-strong active:scale-99 disabled:pointer-events-none disabled:opacity-50 max-xl:min-h-16 max-xl:flex-col max-xl:justify-center max-xl:gap-1 max-xl:px-1 max-xl:text-center"
     >
-      <span className="relative flex size-10 shrink-0 items-center justify-center rounded-control bg-wash max-xl:size-7">
+      <span className="relative flex size-10 shrink-0 items-center justify-center rounded-control bg-wash max-xl:size-6">
         <Icon />
         {count && <CornerCount>{count}</CornerCount>}
       </span>
-      <span className="min-w-0 font-semibold max-xl:text-xs">
+      <span className="min-w-0 font-semibold max-xl:text-xs max-xl:leading-4">
         {title}
-        {off && <span className="block text-xs font-normal text-dim">{t('launcher.tagOff')}</span>}
+        {off && (
+          <span className="block text-xs font-normal text-dim max-xl:leading-4">{t('launcher.tagOff')}</span>
+        )}
       </span>
     </button>
   );

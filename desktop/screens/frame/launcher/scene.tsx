@@ -1,4 +1,5 @@
 import { Chip } from '@screens/kit/chip';
+import { classes } from '@screens/kit/classes';
 import type { ReactNode } from 'react';
 
 // What a tile shows in place of its icon: the figure that sums it up, and below it as many entries as fit as a whole.
@@ -14,11 +15,10 @@ type SceneEntryProps = { title: ReactNode; detail: string; amount: string; isDen
 
 export const SceneEntry = ({ title, detail, amount, isDense = false }: SceneEntryProps) => (
   <span
-    className={
-      isDense
-        ? 'flex w-full items-center gap-2 py-1 text-sm max-xl:py-0 max-xl:text-2xs'
-        : 'flex w-full items-center gap-2 py-2 text-lg max-xl:py-1 max-xl:text-sm'
-    }
+    className={classes(
+      'flex max-h-15 w-full grow items-center gap-2 not-first:border-t',
+      isDense ? 'text-sm max-xl:text-2xs' : 'py-2 text-lg max-xl:py-1 max-xl:text-sm',
+    )}
   >
     <span className="min-w-0 flex-1">
       <span className="block truncate font-semibold">{title}</span>

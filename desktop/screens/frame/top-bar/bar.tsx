@@ -12,9 +12,9 @@ export const Bar = ({ className, ...bar }: ComponentProps<'header'>) => (
   />
 );
 
-// The title of a page that has no tabs.
-export const BarTitle = ({ children }: { children: string }) => (
-  <nav aria-label={children} className="flex min-w-0 flex-1 justify-center">
+// The title of a page that has no tabs. `label` names its place in the bar, where that is not the title.
+export const BarTitle = ({ label, children }: { label?: string; children: string }) => (
+  <nav aria-label={label ?? children} className="flex min-w-0 flex-1 justify-center">
     <span aria-current="page" className="truncate text-lg font-semibold">
       {children}
     </span>

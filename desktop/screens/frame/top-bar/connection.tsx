@@ -22,7 +22,7 @@ export function NetworkWarning() {
   const isChecked = useInternetCheck();
   if (isOnline || !isChecked) return null;
   return (
-    <Chip role="status" title={t('status.noInternet')} className="bg-warn-wash">
+    <Chip role="status" title={t('status.noInternet')}>
       <WifiOff className="size-4 text-warn" />
       <span className="max-xl:sr-only">{t('status.noInternet')}</span>
     </Chip>

@@ -1,3 +1,4 @@
+import { classes } from '@screens/kit/classes';
 import { PILL, RAIL } from '@screens/kit/pill-rail';
 import { useTranslation } from 'react-i18next';
 import type { BarModule, TopNavTab } from '../root/view';
@@ -19,7 +20,8 @@ export function TopNav({ module, active, onNavigate }: TopNavProps) {
   const tabs = module === 'tables' ? tablesModuleTabs(isOwner) : topNavTabs(isOwner);
   return (
     <nav aria-label={t('home.nav.label')} className="flex min-w-0 flex-1 justify-center">
-      <div className={RAIL}>
+      {/* Scrolls where a screen's own buttons leave too little room. */}
+      <div className={classes(RAIL, 'min-w-0 overflow-x-auto [scrollbar-width:none]')}>
         {visibleTopNavTabs(tabs, role, access).map((tab) => (
           <button
             key={tab}

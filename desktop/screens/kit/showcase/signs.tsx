@@ -1,10 +1,13 @@
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
+import { CornerCount } from '@screens/kit/corner-count';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Hint } from '@screens/kit/hint';
+import { IconButton } from '@screens/kit/icon-button';
 import { StatusDot } from '@screens/kit/status-dot';
 import { Toolbar } from '@screens/kit/toolbar';
+import { Bell } from 'lucide-react';
 
 export function Signs() {
   return (
@@ -28,6 +31,10 @@ export function Signs() {
         <Button variant="outline" size="xs">
           Gelen Aramalar <Badge>7</Badge>
         </Button>
+        <IconButton label="9 okunmamış duyuru" className="relative">
+          <Bell />
+          <CornerCount>9</CornerCount>
+        </IconButton>
       </Toolbar>
       <ErrorBox>Sunucuya ulaşılamadı — internet bağlantısını kontrol edin</ErrorBox>
       <Hint>Boş bırakılırsa bütün gün</Hint>

@@ -1,5 +1,4 @@
 import { DISPLAY_TIME_ZONE, localeOf } from '@screens/frame/format';
-import { Button } from '@screens/kit/button';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import { ArrowRight } from 'lucide-react';
 import type { ReactNode } from 'react';
@@ -70,22 +69,24 @@ type EntryProps = {
 function Entry({ title, name, createdAt, way, onClick, children }: EntryProps) {
   const { i18n } = useTranslation();
   return (
-    <Button
-      variant="ghost"
+    <button
+      type="button"
       aria-label={name}
       onClick={onClick}
-      className="h-auto w-full flex-col items-start gap-0.5 px-3 py-2 text-left text-sm font-normal whitespace-normal"
+      className="flex w-full flex-col gap-0.5 rounded-control px-3 py-2 text-left text-sm transition hover:bg-wash"
     >
-      <span className="text-base font-semibold text-ink">{title}</span>
-      <span className="text-xs">{formatWhen(createdAt, i18n.language)}</span>
-      {children && <span className="text-ink">{children}</span>}
+      <span className="flex w-full items-baseline gap-2">
+        <span className="flex-1 text-base font-semibold">{title}</span>
+        <span className="text-xs text-dim">{formatWhen(createdAt, i18n.language)}</span>
+      </span>
+      {children}
       {way && (
         <span className="flex items-center gap-1 font-semibold text-accent">
           {way}
           <ArrowRight className="size-4" />
         </span>
       )}
-    </Button>
+    </button>
   );
 }
 

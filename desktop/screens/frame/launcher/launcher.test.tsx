@@ -1,0 +1,111 @@
+import '@screens/i18n/start';
+import type { SyncStatus } from '@shared/device/sync-status';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { cloud, fakeBridge } from '../fake-bridge';
+import type { ScreenProps } from '../root/screen-props';
+import { greetingKey } from './greeting';
+import Launcher from './launcher';
+import { launcherClock } from './launcher-clock';
+
+const owner = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'restaurant-1' } as const;
+const staff = { ...owner, id: 'user-2', role: 'STAFF' } as const;
+const WAYS = ['onOpenTables', 'onOpenReports', 'onOpenStaffShifts', 'onOpenSettings'];
+
+afterEach(cleanup);
+
+type Opening = { user?: typeof owner | typeof staff; settings?: object; sync?: Partial<SyncStatus> };
+
+async function open({ user = owner, settings = {}, sync = {} }: Opening = {}) {
+  const service = fakeBridge({
+    'session:get': () => user,
+    'sync:status': () => sync as SyncStatus,
+    'update:status': () => ({}) as never,
+    'app:quit': () => {},
+    'api:request': cloud({
+      'GET /restaurant/settings': restaurantSettingsDtoSchema.parse(settings),
+      'GET /tables/board': { areas: [] },
+      'GET /staff-shifts/members': [],
+    }),
+  });
+  const opened: string[] = [];
+  const ways = Object.fromEntries(WAYS.map((way) => [way, () => opened.push(way)]));
+  render(<Launcher {...(ways as unknown as ScreenProps['launcher'])} />);
+  await act(async () => {});
+  return { service, opened };
+}
+
+const tile = (name: RegExp) => screen.getByRole<HTMLButtonElement>('button', { name });
+const press = (name: RegExp) => act(async () => void fireEvent.click(tile(name)));
+
+test('a tile says that nothing goes on only where that is known', async () => {
+  const { service } = await open();
+  expect(tile(/MasaTakip/).textContent).toBe('Açık masa yokSalonMasaTakip');
+  // The cloud did not tell about couriers.
+  expect(tile(/KuryeTakip/).textContent).toBe('TeslimatKuryeTakip');
+
+  // What was known a moment ago may be wrong by now.
+  service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
+  await act(async () => service.push('orders:changed', undefined));
+  expect(tile(/MasaTakip/).textContent).toBe('SalonMasaTakip');
+});
+
+test('what is closed to staff says so; they clock in where owners see the shifts', async () => {
+  const settings = { staffAccess: { tables: false }, homeModules: { staffShifts: true } };
+  const atTill = await open({ user: staff, settings });
+  expect([/MasaTakip/, /Raporlar/, /CallerID/].map((name) => tile(name).disabled)).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(tile(/MasaTakip/).textContent).toContain('Kapalı');
+  await press(/Personel Mesai/);
+  expect(screen.getByRole('dialog', { name: 'Giriş / Çıkış' })).toBeTruthy();
+  expect(atTill.opened).toEqual([]);
+  cleanup();
+
+  const atOffice = await open({ settings });
+  await press(/MasaTakip/);
+  await press(/Personel Mesai/);
+  expect(atOffice.opened).toEqual(['onOpenTables', 'onOpenStaffShifts']);
+});
+
+test.each([
+  { sync: { pendingCount: 2, failedCount: 1 }, question: /^3 gönderilmemiş kayıt var/ },
+  { sync: { pendingCount: 0, failedCount: 0 }, question: /^Uygulama kapatılsın mı/ },
+])('whoever quits is asked: $question', async ({ sync, question }) => {
+  const { service } = await open({ sync });
+  const hasQuit = () => service.asked.some(({ channel }) => channel === 'app:quit');
+  await press(/Uygulamayı kapat/);
+  expect(screen.getByText(question)).toBeTruthy();
+  await press(/Vazgeç/);
+  expect(hasQuit()).toBe(false);
+
+  await press(/Uygulamayı kapat/);
+  await act(async () => void fireEvent.click(screen.getAllByText('Uygulamayı kapat').at(-1) as Element));
+  expect(hasQuit()).toBe(true);
+});
+
+test.each([
+  ['01:59', 'launcher.greetNight'],
+  ['02:00', 'launcher.greetMorning'],
+  ['08:59', 'launcher.greetMorning'],
+  ['09:00', 'launcher.greetDay'],
+  ['15:00', 'launcher.greetEvening'],
+  ['19:59', 'launcher.greetEvening'],
+  ['20:00', 'launcher.greetNight'],
+])('at %s in Greenwich a restaurant in Turkey reads %s', (time, key) => {
+  const { hour } = launcherClock(Date.parse(`2026-12-22T${time}:30Z`), 'restaurant', 'tr');
+  expect(greetingKey(hour)).toBe(key);
+});
+
+test('the launcher’s clock is that of the restaurant, or of this computer', () => {
+  const now = Date.parse('2026-12-22T21:05:00Z');
+  expect(launcherClock(now, 'restaurant', 'tr')).toEqual({
+    date: '23 Aralık Çarşamba',
+    time: '00:05',
+    hour: 0,
+  });
+  expect(launcherClock(now, 'device', 'en').hour).toBe(new Date(now).getHours());
+});

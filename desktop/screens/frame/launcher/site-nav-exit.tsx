@@ -6,7 +6,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { bridge } from '../bridge';
 
-export const quitUnsentCount = (status: SyncStatus | null) =>
+const quitUnsentCount = (status: SyncStatus | null) =>
   status ? status.pendingCount + status.failedCount : 0;
 
 // The ways out: for whoever is signed in, and for the program.

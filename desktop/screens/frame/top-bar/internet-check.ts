@@ -1,9 +1,9 @@
 import { createStore, useStore } from 'zustand';
 import { forgetStored, readStored, writeStored } from '../device-storage';
 
-export const INTERNET_CHECK_KEY = 'dazazedere.internetCheck';
+const INTERNET_CHECK_KEY = 'dazazedere.internetCheck';
 
-export const readInternetCheck = () => readStored(INTERNET_CHECK_KEY) !== '0';
+const readInternetCheck = () => readStored(INTERNET_CHECK_KEY) !== '0';
 
 // Whether this till warns of a lost network; some have none on purpose.
 const check = createStore(() => ({ isOn: readInternetCheck() }));

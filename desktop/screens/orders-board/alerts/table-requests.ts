@@ -7,7 +7,7 @@ import { useEffect } from 'react';
 const isPending = ({ status }: TableRequestDto) => status === 'PENDING';
 
 // What guests still wait for: each request once, the longest waiting first.
-export function mergeRequests(list: readonly TableRequestDto[]): TableRequestDto[] {
+function mergeRequests(list: readonly TableRequestDto[]): TableRequestDto[] {
   const pending = list.filter(isPending);
   const ids = pending.map(({ id }) => id);
   return pending.filter(({ id }, index) => ids.indexOf(id) === index).sort(oldestFirst);

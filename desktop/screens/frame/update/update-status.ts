@@ -15,6 +15,10 @@ const followed = whileWatched(update, () => {
 // Null: not known yet.
 export const useUpdateStatus = () => useStore(followed).status;
 
+export async function checkForUpdate() {
+  know(await bridge.update.check());
+}
+
 // Restarts into the new version, or opens its download page where this computer can't install it by itself.
 export async function installUpdate() {
   know(await bridge.update.install());

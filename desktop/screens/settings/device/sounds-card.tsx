@@ -1,0 +1,112 @@
+import {
+  SOUND_EVENTS,
+  SOUND_VARIANTS,
+  type SoundEvent,
+  type SoundVariant,
+} from '@screens/frame/sounds/chimes';
+import { safePlay } from '@screens/frame/sounds/play-chime';
+import {
+  SOUND_REPEATS,
+  type SoundRepeat,
+  setSoundChoice,
+  setSoundRepeat,
+  setSoundVolume,
+  useSoundChoice,
+  useSoundPrefs,
+} from '@screens/frame/sounds/sound-settings';
+import { Button } from '@screens/kit/button';
+import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
+import { Field } from '@screens/kit/field';
+import { Segmented } from '@screens/kit/segmented';
+import { Volume2 } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+
+export function SoundsCard() {
+  const { t } = useTranslation();
+  const { repeat } = useSoundPrefs();
+  const repeatLabel = (times: SoundRepeat) =>
+    times === 'continuous'
+      ? t('settings.sounds.repeatContinuous')
+      : t('settings.sounds.repeatTimes', { count: times });
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>{t('settings.sounds.title')}</CardTitle>
+      </CardHeader>
+      <CardContent>
+        <Volume />
+        <Field inline label={t('settings.sounds.repeat')}>
+          <Segmented
+            options={SOUND_REPEATS.map((value) => ({ value, label: repeatLabel(value) }))}
+            value={repeat}
+            onChange={setSoundRepeat}
+          />
+        </Field>
+        {SOUND_EVENTS.map((event) => (
+          <Chime key={event} event={event} />
+        ))}
+      </CardContent>
+    </Card>
+  );
+}
+
+function Volume() {
+  const { t } = useTranslation();
+  const { volume } = useSoundPrefs();
+  const playSample = () => safePlay('incoming');
+  return (
+    <Field inline id="sound-volume" label={t('settings.sounds.volume')}>
+      <div className="flex items-center gap-3">
+        <input
+          id="sound-volume"
+          type="range"
+          min={0}
+          max={100}
+          step={5}
+          value={volume}
+          aria-valuetext={`%${volume}`}
+          onChange={(event) => setSoundVolume(Number(event.target.value))}
+          onPointerUp={playSample}
+          onKeyUp={playSample}
+          className="w-60 accent-accent-fill"
+        />
+        <span className="w-11 text-right">%{volume}</span>
+      </div>
+    </Field>
+  );
+}
+
+function Chime({ event }: { event: SoundEvent }) {
+  const { t } = useTranslation();
+  const variant = useSoundChoice()[event];
+  const name = t(`settings.sounds.${event}`);
+
+  function choose(next: SoundVariant) {
+    setSoundChoice(event, next);
+    safePlay(event, next);
+  }
+
+  return (
+    <Field inline label={name}>
+      <div className="flex items-center gap-2">
+        <Segmented
+          options={SOUND_VARIANTS.map((value) => ({
+            value,
+            label: t(`settings.sounds.variants.${event}.${value}`),
+          }))}
+          value={variant}
+          onChange={choose}
+        />
+        <Button
+          variant="outline"
+          size="sm"
+          aria-label={t('settings.sounds.playA11y', { name })}
+          onClick={() => safePlay(event)}
+        >
+          <Volume2 />
+          {t('settings.sounds.play')}
+        </Button>
+      </div>
+    </Field>
+  );
+}

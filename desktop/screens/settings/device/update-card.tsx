@@ -1,0 +1,74 @@
+import { bridge } from '@screens/frame/bridge';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { checkForUpdate, installUpdate, useUpdateStatus } from '@screens/frame/update/update-status';
+import { Button } from '@screens/kit/button';
+import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import type { UpdateStatus } from '@shared/device/update-status';
+import { RefreshCw } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+
+const LINES = {
+  idle: 'idle',
+  checking: 'checking',
+  downloading: 'downloading',
+  downloaded: 'ready',
+  'up-to-date': 'upToDate',
+  error: 'error',
+} as const;
+
+// Nothing where the program doesn't update itself.
+export function UpdateCard() {
+  const status = useUpdateStatus();
+  if (!status || status.state === 'dev' || bridge.platform === 'web') return null;
+  return <UpdateState status={status} line={LINES[status.state]} />;
+}
+
+function UpdateState({ status, line }: { status: UpdateStatus; line: string }) {
+  const { t } = useTranslation();
+  const { state, currentVersion, nextVersion, percent, manualInstall } = status;
+  const isReadyByHand = state === 'downloaded' && manualInstall;
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>{t('settings.update.title')}</CardTitle>
+        <CardDescription>{t('settings.update.current', { version: currentVersion })}</CardDescription>
+        <CardAction>
+          <UpdateButton status={status} />
+        </CardAction>
+      </CardHeader>
+      <CardContent>
+        <p role="status">
+          {t(`settings.update.${isReadyByHand ? 'readyManual' : line}`, {
+            version: nextVersion ?? '',
+            percent: percent ?? 0,
+          })}
+        </p>
+      </CardContent>
+    </Card>
+  );
+}
+
+function UpdateButton({ status: { state, manualInstall } }: { status: UpdateStatus }) {
+  const { t } = useTranslation();
+  const { run, isBusy } = useCloudWrite();
+  const isAsking = isBusy('update');
+  if (state === 'downloaded') {
+    return (
+      <Button size="sm" disabled={isAsking} onClick={() => run('update', installUpdate)}>
+        {t(manualInstall ? 'settings.update.downloadNow' : 'settings.update.installNow')}
+      </Button>
+    );
+  }
+  const isWorking = state === 'checking' || state === 'downloading';
+  return (
+    <Button
+      variant="outline"
+      size="sm"
+      disabled={isAsking || isWorking}
+      onClick={() => run('update', checkForUpdate)}
+    >
+      <RefreshCw className={isWorking ? 'motion-safe:animate-spin' : undefined} />
+      {t('settings.update.check')}
+    </Button>
+  );
+}

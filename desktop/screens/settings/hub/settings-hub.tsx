@@ -1,0 +1,50 @@
+import { LaunchTile } from '@screens/frame/launcher/launch-tile';
+import { SiteNavExit } from '@screens/frame/launcher/site-nav-exit';
+import type { HubTarget } from '@screens/frame/root/navigation';
+import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { settingsTargetScreen } from '@screens/frame/staff-access/staff-access';
+import { useStaffAccess } from '@screens/frame/staff-access/use-staff-access';
+import { Bar, BarTitle } from '@screens/frame/top-bar/bar';
+import { SubBarStart } from '@screens/frame/top-bar/sub-bar-start';
+import { useTranslation } from 'react-i18next';
+import { SETTINGS_HUB_TILES } from './hub-tiles';
+import { UpdateTile } from './update-tile';
+
+// The way to everything that the restaurant sets up.
+export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['settingsHub']) {
+  const { t } = useTranslation();
+  const { canOpen } = useStaffAccess();
+
+  function isOpen(target: HubTarget) {
+    const screen = settingsTargetScreen(target);
+    return !screen || canOpen(screen);
+  }
+
+  function tagOf(key: string, target: HubTarget | null) {
+    if (!target) return t('settingsHub.soon');
+    return isOpen(target) ? t(`settingsHub.tag.${key}`) : t('launcher.tagOff');
+  }
+
+  return (
+    <div className="flex h-full flex-col">
+      <Bar>
+        <SubBarStart onBack={onBack} />
+        <BarTitle>{t('settingsHub.title')}</BarTitle>
+        <SiteNavExit onLogout={onLogout} />
+      </Bar>
+      <main className="grid min-h-0 flex-1 auto-rows-fr grid-cols-4 gap-4 p-4 max-xl:gap-2 max-xl:p-2">
+        {SETTINGS_HUB_TILES.map(({ key, icon, target }) => (
+          <LaunchTile
+            key={key}
+            tag={tagOf(key, target)}
+            title={t(`settingsHub.${key}`)}
+            icon={icon}
+            disabled={!target || !isOpen(target)}
+            onClick={() => target && onOpen(target)}
+          />
+        ))}
+        <UpdateTile />
+      </main>
+    </div>
+  );
+}

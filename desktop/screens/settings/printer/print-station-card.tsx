@@ -1,0 +1,47 @@
+import { bridge } from '@screens/frame/bridge';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import { Field } from '@screens/kit/field';
+import { Switch } from '@screens/kit/switch';
+import type { ToastVariant } from '@screens/kit/use-toast';
+import type { PrintStationSettings } from '@shared/device/device-settings';
+import { useTranslation } from 'react-i18next';
+
+type PrintStationCardProps = {
+  enabled: boolean;
+  onSaved: (printStation: PrintStationSettings) => void;
+  onToast: (message: string, variant?: ToastVariant) => void;
+};
+
+// Whether this till prints the receipts that staff phones ask for.
+export function PrintStationCard({ enabled, onSaved, onToast }: PrintStationCardProps) {
+  const { t } = useTranslation();
+  const { run, isBusy } = useCloudWrite();
+
+  // Saved by itself: unsaved edits of the printer beside it stay unsaved.
+  const change = (next: boolean) =>
+    run('station', async () => {
+      try {
+        const stored = await bridge.settings.get();
+        const saved = await bridge.settings.set({ ...stored, printStation: { enabled: next } });
+        onSaved(saved.printStation);
+        onToast(t('settings.printer.station.saved'));
+      } catch {
+        onToast(t('settings.saveFailed'), 'err');
+      }
+    });
+
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>{t('settings.printer.station.title')}</CardTitle>
+        <CardDescription>{t('settings.printer.station.desc')}</CardDescription>
+      </CardHeader>
+      <CardContent>
+        <Field inline label={t('settings.printer.station.toggle')} hint={t('settings.printer.station.hint')}>
+          <Switch checked={enabled} disabled={isBusy('station')} onCheckedChange={change} />
+        </Field>
+      </CardContent>
+    </Card>
+  );
+}

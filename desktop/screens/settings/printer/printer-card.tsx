@@ -1,0 +1,96 @@
+import { bridge } from '@screens/frame/bridge';
+import { Button } from '@screens/kit/button';
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import { Field } from '@screens/kit/field';
+import { Hint } from '@screens/kit/hint';
+import { Select } from '@screens/kit/select';
+import { TextInput } from '@screens/kit/text-input';
+import { Toolbar } from '@screens/kit/toolbar';
+import type { PrinterSettings } from '@shared/device/device-settings';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { SettingsCardsProps } from '../settings-cards';
+import { FoundPrinters } from './found-printers';
+import { PreviewDialog } from './preview-dialog';
+import { PrinterConnection } from './printer-connection';
+import { TestJobBadge } from './test-job-badge';
+import type { PrinterTools } from './use-printer-tools';
+
+export type PrinterFormProps = {
+  printer: PrinterSettings;
+  onChange: (changes: Partial<PrinterSettings>) => void;
+};
+
+type PrinterCardProps = PrinterFormProps & {
+  tools: PrinterTools;
+  showToast: SettingsCardsProps['showToast'];
+};
+
+// Tests and previews go by the form as it stands, also before it is saved.
+export function PrinterCard({ printer, onChange, tools, showToast }: PrinterCardProps) {
+  const { t } = useTranslation();
+  const [isPreviewOpen, setIsPreviewOpen] = useState(false);
+
+  async function printTest() {
+    tools.followTest(await bridge.print.test(printer));
+    showToast(t('settings.printer.testQueued'));
+  }
+
+  async function printCodepageTest() {
+    await bridge.print.codepageTest(printer);
+    showToast(t('settings.printer.codepageTestQueued'));
+  }
+
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>{t('settings.printer.title')}</CardTitle>
+        <CardDescription>{t('settings.printer.desc')}</CardDescription>
+      </CardHeader>
+      <CardContent>
+        <FoundPrinters printer={printer} onChange={onChange} tools={tools} />
+        <PrinterConnection printer={printer} onChange={onChange} />
+        <PaperFields printer={printer} onChange={onChange} />
+        <Toolbar>
+          <Button variant="outline" size="sm" onClick={() => setIsPreviewOpen(true)}>
+            {t('settings.printer.preview')}
+          </Button>
+          <Button variant="outline" size="sm" onClick={printTest}>
+            {t('home.printTest')}
+          </Button>
+          <Button variant="outline" size="sm" onClick={printCodepageTest}>
+            {t('settings.printer.codepageTest')}
+          </Button>
+        </Toolbar>
+        <Hint>{t('settings.printer.testHint')}</Hint>
+        {tools.testJob && <TestJobBadge job={tools.testJob} />}
+      </CardContent>
+      {isPreviewOpen && (
+        <PreviewDialog printer={printer} onChange={onChange} onClose={() => setIsPreviewOpen(false)} />
+      )}
+    </Card>
+  );
+}
+
+function PaperFields({ printer, onChange }: PrinterFormProps) {
+  const { t } = useTranslation();
+  return (
+    <div className="grid grid-cols-2 gap-4">
+      <Field label={t('settings.printer.cols')}>
+        <Select value={String(printer.cols)} onChange={(cols) => onChange({ cols: cols === '32' ? 32 : 48 })}>
+          <option value="32">{t('settings.printer.cols32')}</option>
+          <option value="48">{t('settings.printer.cols48')}</option>
+        </Select>
+      </Field>
+      <Field label={t('settings.printer.codepage')}>
+        <TextInput
+          type="number"
+          min={0}
+          max={255}
+          value={String(printer.codepage)}
+          onChange={(text) => onChange({ codepage: Number(text) })}
+        />
+      </Field>
+    </div>
+  );
+}

@@ -1,0 +1,161 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import type { DeviceSettings } from '@shared/device/device-settings';
+import type { PrintJob } from '@shared/device/print-jobs';
+import type { SessionUser } from '@shared/device/session';
+import { initialUpdateStatus } from '@shared/device/update-status';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import Settings from './settings';
+
+const OWNER: SessionUser = { id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' };
+
+const STORED: DeviceSettings = {
+  serverUrl: 'https://pos.example.com',
+  printer: {
+    transport: 'network',
+    host: '192.168.1.50',
+    port: 9100,
+    queueName: '',
+    bridgePath: '',
+    cols: 32,
+    codepage: 13,
+  },
+  callerId: { serverUrl: '', token: '' },
+  dispatch: { restaurantLat: null, restaurantLng: null },
+  ops: { restaurantOpen: true, autoAcceptPlatform: false, avgDeliveryMin: 30 },
+  printStation: { enabled: false },
+};
+
+let job: PrintJob;
+
+// A till that keeps its settings, but no printer outside the restaurant.
+function openSettings(user = OWNER, staffAccess = {}) {
+  let stored = STORED;
+  const service = fakeBridge({
+    'session:get': () => user,
+    'settings:get': () => stored,
+    'settings:set': (next) => {
+      const isLocal = next.printer.host.startsWith('192.168.');
+      stored = isLocal ? next : { ...next, printer: { ...next.printer, host: '' } };
+      return stored;
+    },
+    'print:discover': () => ({
+      queues: [{ name: 'XP-80C', isDefault: true }],
+      network: [{ host: '192.168.1.77', port: 9101 }],
+    }),
+    'print:preview': (_document, printer) => ({
+      rows: [],
+      lines: [],
+      commands: [],
+      cols: printer?.cols ?? 48,
+    }),
+    'print:test': () => 'test-2',
+    'print:queue:list': () => [job],
+    'update:status': () => initialUpdateStatus('1.4.0', false),
+    'api:request': cloud({
+      'GET /restaurant/settings': { staffAccess },
+      'GET /kitchen/stations': { stations: [] },
+    }),
+  });
+  render(<Settings initialTab="general" onBack={() => {}} />);
+  return { service, stored: () => stored };
+}
+
+const openTab = async (name: string) =>
+  fireEvent.mouseDown(await screen.findByRole('tab', { name }), { button: 0 });
+const press = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }));
+const type = (label: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+const shownIn = (label: string) => (screen.getByLabelText(label) as HTMLInputElement).value;
+
+afterEach(cleanup);
+
+test('one press saves every tab, and a printer outside the restaurant comes back empty', async () => {
+  const { stored } = openSettings();
+  await openTab('Fiş / Yazıcı');
+  type('Yazıcı IP Adresi', '8.8.8.8');
+  await openTab('Genel');
+  type('Sunucu Adresi (URL)', 'https://yeni.example.com');
+  await press('Kaydet');
+  expect(await screen.findByText('Ayarlar kaydedildi')).toBeDefined();
+  expect(stored()).toMatchObject({ serverUrl: 'https://yeni.example.com', printer: { host: '' } });
+  await openTab('Fiş / Yazıcı');
+  expect(shownIn('Yazıcı IP Adresi')).toBe('');
+});
+
+test("the phones' receipts are switched by themselves: the printer beside them stays unsaved", async () => {
+  const { stored } = openSettings();
+  await openTab('Fiş / Yazıcı');
+  type('Yazıcı IP Adresi', '192.168.1.99');
+  fireEvent.click(screen.getByLabelText('Mobil uygulamanın fişlerini bu kasa bassın'));
+  expect(await screen.findByText('Yazıcı istasyonu ayarı kaydedildi')).toBeDefined();
+  expect(stored()).toMatchObject({ printStation: { enabled: true }, printer: { host: '192.168.1.50' } });
+  expect(shownIn('Yazıcı IP Adresi')).toBe('192.168.1.99');
+});
+
+test('a printer that was found is chosen with one press, and looked for only once', async () => {
+  const { service } = openSettings();
+  await openTab('Fiş / Yazıcı');
+  await press('192.168.1.77:9101');
+  expect([shownIn('Yazıcı IP Adresi'), shownIn('Port')]).toEqual(['192.168.1.77', '9101']);
+  await press(/XP-80C/);
+  expect(shownIn('Windows Yazıcı Adı')).toBe('XP-80C');
+  await openTab('Genel');
+  await openTab('Fiş / Yazıcı');
+  expect(screen.getByRole('button', { name: /XP-80C/, pressed: true })).toBeDefined();
+  expect(service.asked.filter(({ channel }) => channel === 'print:discover')).toHaveLength(1);
+});
+
+test('the test receipt is followed until it is printed or given up', async () => {
+  const { service } = openSettings();
+  job = {
+    id: 'test-2',
+    docType: 'test',
+    status: 'pending',
+    attempts: 0,
+    lastError: null,
+    orderId: null,
+    createdAt: '2026-12-22T16:30:00.000Z',
+    updatedAt: '2026-12-22T16:30:00.000Z',
+  };
+  await openTab('Fiş / Yazıcı');
+  await press('Test Yazdır');
+  expect(await screen.findByText('Son test fişi: Bekliyor')).toBeDefined();
+  job = { ...job, status: 'failed', attempts: 3, lastError: 'printer is off' };
+  act(() => service.push('print:queue:changed', { pending: 0, printing: 0, done: 0, failed: 1 }));
+  expect(await screen.findByText('Son test fişi: Başarısız · 3 deneme · printer is off')).toBeDefined();
+});
+
+test('the paper chosen in the preview is an edit of the printer', async () => {
+  const { stored } = openSettings();
+  await openTab('Fiş / Yazıcı');
+  await press('Önizle');
+  await press('80 mm');
+  expect(await screen.findByText(/48 sütun/)).toBeDefined();
+  await press('Kapat');
+  expect(shownIn('Fiş Genişliği')).toBe('48');
+  expect(stored().printer.cols).toBe(32);
+});
+
+test('staff see what the owner leaves open to them', async () => {
+  openSettings({ ...OWNER, role: 'STAFF' }, { printerSettings: false });
+  const printer = await screen.findByRole('tab', { name: /Fiş \/ Yazıcı.*Kapalı/ });
+  expect(printer).toHaveProperty('disabled', true);
+  expect(screen.getAllByRole('tab')).toHaveLength(7);
+  expect(screen.queryByRole('tab', { name: 'Personel' })).toBeNull();
+});
+
+test('settings that could not be saved keep their edits', async () => {
+  const { service } = openSettings();
+  await screen.findByRole('tab', { name: 'Genel' });
+  type('Sunucu Adresi (URL)', 'https://yeni.example.com');
+  service.answer({
+    'settings:set': () => {
+      throw new Error('disk full');
+    },
+  });
+  await press('Kaydet');
+  await waitFor(() => expect(screen.getByText('Ayarlar kaydedilemedi')).toBeDefined());
+  expect(shownIn('Sunucu Adresi (URL)')).toBe('https://yeni.example.com');
+});

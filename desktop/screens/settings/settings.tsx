@@ -1,0 +1,86 @@
+import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { useIsOwner } from '@screens/frame/session';
+import { useStaffAccess } from '@screens/frame/staff-access/use-staff-access';
+import { Bar, BarTitle } from '@screens/frame/top-bar/bar';
+import { SubBarStart } from '@screens/frame/top-bar/sub-bar-start';
+import { Badge } from '@screens/kit/badge';
+import { BarSaveButton } from '@screens/kit/bar-save-button';
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { usePrinterTools } from './printer/use-printer-tools';
+import { SettingsCards } from './settings-cards';
+import { SETTINGS_TABS, type SettingsTabKey, tabHasSaveButton } from './settings-tabs';
+import { useDeviceForm } from './use-device-form';
+
+export default function Settings({ initialTab, onBack }: ScreenProps['settings']) {
+  const { t } = useTranslation();
+  const { toast, showToast } = useToast();
+  const [tab, setTab] = useState<SettingsTabKey>(initialTab);
+  const device = useDeviceForm();
+  const printerTools = usePrinterTools(tab === 'printer');
+
+  async function save() {
+    const isSaved = await device.save();
+    if (isSaved) showToast(t('settings.saved'));
+    else showToast(t('settings.saveFailed'), 'err');
+    return isSaved;
+  }
+
+  return (
+    <div className="flex h-full flex-col">
+      <Bar>
+        <SubBarStart onBack={onBack} />
+        <BarTitle label={t('settings.title')}>{t('settings.generalTitle')}</BarTitle>
+        {tabHasSaveButton(tab) && <BarSaveButton disabled={!device.form} onSave={save} />}
+      </Bar>
+      {device.form ? (
+        <Tabs
+          orientation="vertical"
+          value={tab}
+          onValueChange={(next) => setTab(next as SettingsTabKey)}
+          className="flex-1 gap-0"
+        >
+          <div className="w-56 shrink-0 overflow-y-auto p-4 pr-1 max-xl:w-44 max-xl:p-2 max-xl:pr-1">
+            <SettingsTabList />
+          </div>
+          <TabsContent value={tab} className="overflow-y-auto p-4 max-xl:p-2">
+            <div className="flex max-w-190 flex-col gap-4 max-xl:gap-2">
+              <SettingsCards
+                tab={tab}
+                form={device.form}
+                onChange={device.change}
+                printerTools={printerTools}
+                showToast={showToast}
+              />
+            </div>
+          </TabsContent>
+        </Tabs>
+      ) : (
+        <p className="p-8 text-center text-dim">{t('common.loading')}</p>
+      )}
+      <Toast toast={toast} />
+    </div>
+  );
+}
+
+function SettingsTabList() {
+  const { t } = useTranslation();
+  const isOwner = useIsOwner();
+  const isPrinterOpen = useStaffAccess().canOpen('printerSettings');
+  return (
+    <TabsList aria-label={t('settings.title')}>
+      {SETTINGS_TABS.filter((key) => key !== 'staff' || isOwner).map((key) => {
+        const isClosed = key === 'printer' && !isPrinterOpen;
+        return (
+          <TabsTrigger key={key} value={key} disabled={isClosed}>
+            {t(`settings.tabs.${key}`)}
+            {isClosed && <Badge className="ml-auto">{t('launcher.tagOff')}</Badge>}
+          </TabsTrigger>
+        );
+      })}
+    </TabsList>
+  );
+}

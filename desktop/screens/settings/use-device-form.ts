@@ -1,0 +1,30 @@
+import { bridge } from '@screens/frame/bridge';
+import type { DeviceSettings } from '@shared/device/device-settings';
+import { useEffect, useState } from 'react';
+
+// This computer's settings with the edits that are not saved yet.
+export function useDeviceForm() {
+  const [form, setForm] = useState<DeviceSettings | null>(null);
+
+  useEffect(() => {
+    bridge.settings.get().then(setForm);
+  }, []);
+
+  const change = (changes: Partial<DeviceSettings>) => setForm((known) => known && { ...known, ...changes });
+
+  async function save(): Promise<boolean> {
+    if (!form) return false;
+    try {
+      const saved = await bridge.settings.set(form);
+      // The service leaves out what it can't use. What was typed meanwhile stays.
+      setForm((current) => (current === form ? saved : current));
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  return { form, change, save };
+}
+
+export type DeviceForm = ReturnType<typeof useDeviceForm>;

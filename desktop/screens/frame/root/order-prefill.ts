@@ -1,5 +1,4 @@
-import type { CustomerAddressDto } from '@shared/domain/customers/customer';
-import type { InlineCustomerInput } from '@shared/domain/orders/create-order';
+import type { CustomerAddressDto, CustomerAddressInput } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { displayPhone } from '../format';
 
@@ -12,11 +11,11 @@ export type OrderPrefill = {
   addresses?: readonly CustomerAddressDto[];
   // The address chosen at the start.
   addressId?: string;
-  // A customer to write down with the order.
-  inlineCustomer?: Pick<InlineCustomerInput, 'name' | 'phone' | 'address'>;
+  // A new customer, who is written down together with the order. The name may still be missing.
+  inlineCustomer?: { name: string; phone: string; address?: CustomerAddressInput };
   // The call that the order answers.
   callLogId?: string;
-  // Its lines and its way of delivery are taken over.
+  // Its lines are taken over, and whether it was picked up.
   repeatOrder?: OrderDto;
 };
 

@@ -57,6 +57,7 @@ type Given = {
     onEditOrder: (order: OrderDto) => void;
   };
   order: {
+    // Both are read once, when the screen opens.
     prefill: OrderPrefill | null;
     editOrder: OrderDto | null;
     // False while the order is parked: its screen is hidden and takes no keys.
@@ -65,7 +66,8 @@ type Given = {
     onOpenParked: () => void;
     onDirtyChange: (hasLines: boolean) => void;
     onBack: () => void;
-    onCreated: () => void;
+    // Without it the screen makes itself ready for the next order.
+    onCreated?: () => void;
   };
   tables: { nav: Nav; onOpenAdmin: () => void };
   dispatch: DispatchProps;

@@ -5,11 +5,11 @@ import { Phone } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { rowsOf } from '../cloud-read';
 import { callerPhoneText } from '../format';
+import { useNow } from '../use-now';
 import { LaunchTile } from './launch-tile';
 import { lastCallSummary } from './live-summaries';
 import { Scene } from './scene';
 import { useLiveRead } from './use-live-read';
-import { useNow } from './use-now';
 
 const callLog = rowsOf(callLogRowSchema);
 

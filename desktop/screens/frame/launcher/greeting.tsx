@@ -3,10 +3,10 @@ import { reportOverviewSchema } from '@shared/records/reports/overview';
 import { useTranslation } from 'react-i18next';
 import { useDayClockChoice } from '../day-clock';
 import { formatMoney } from '../format';
+import { useNow } from '../use-now';
 import { launcherClock } from './launcher-clock';
 import { Placeholder } from './placeholder';
 import { useLiveRead } from './use-live-read';
-import { useNow } from './use-now';
 
 const MORNING_FROM = 5;
 const DAY_FROM = 12;

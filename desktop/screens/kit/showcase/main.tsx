@@ -7,6 +7,7 @@ import { THEME_CHOICES } from '@screens/theme/theme-controller';
 import { type ComponentType, StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { useTranslation } from 'react-i18next';
+import { BarPieces } from './bar-pieces';
 import { Buttons } from './buttons';
 import { Fields } from './fields';
 import { Lists } from './lists';
@@ -22,6 +23,7 @@ const SECTIONS: Record<string, ComponentType> = {
   Alanlar: Fields,
   Katmanlar: Overlays,
   Listeler: Lists,
+  Dönemler: BarPieces,
 };
 
 const LANGUAGES: readonly Language[] = ['tr', 'en'];

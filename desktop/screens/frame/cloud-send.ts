@@ -3,7 +3,7 @@ import { SERVER_ERROR_KEY } from '@core/error-key';
 import type * as z from 'zod';
 import { apiRequest } from './api';
 
-export type CloudAnswer<Data> = { ok: true; data: Data } | { ok: false; errorKey: string };
+export type CloudAnswer<Data> = { ok: true; data: Data } | { ok: false; status: number; errorKey: string };
 
 // For calls whose answer is needed. One that does not match its record is a failed call.
 export async function sendCloud<Data>(
@@ -15,5 +15,7 @@ export async function sendCloud<Data>(
   const answer = await apiRequest(method, path, body);
   if (!answer.ok) return answer;
   const parsed = record.safeParse(answer.body);
-  return parsed.success ? { ok: true, data: parsed.data } : { ok: false, errorKey: SERVER_ERROR_KEY };
+  return parsed.success
+    ? { ok: true, data: parsed.data }
+    : { ok: false, status: answer.status, errorKey: SERVER_ERROR_KEY };
 }

@@ -2,6 +2,7 @@ import type { LocalOrder } from '@shared/device/local-order';
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { createStore, useStore } from 'zustand';
 import { bridge } from './bridge';
+import { oneAtATime } from './one-at-a-time';
 import { whileWatched } from './while-watched';
 
 type Orders = readonly LocalOrder[] | null;
@@ -9,29 +10,16 @@ type Orders = readonly LocalOrder[] | null;
 // The one reading of today's orders, however many screens show them.
 function createTodayOrders() {
   const store = createStore<{ orders: Orders }>(() => ({ orders: null }));
-  let running: Promise<void> | null = null;
-  let isOutdated = false;
 
-  async function readUntilCurrent() {
-    while (isOutdated) {
-      isOutdated = false;
-      const orders = keepUnchanged(store.getState().orders, await bridge.orders.listToday());
-      store.setState({ orders });
-    }
-  }
-
-  // One read at a time; whatever changes during it causes one more.
-  function refresh(): Promise<void> {
-    isOutdated = true;
-    running ??= readUntilCurrent().finally(() => {
-      running = null;
-    });
-    return running;
-  }
+  const refresh = oneAtATime(async () => {
+    const orders = keepUnchanged(store.getState().orders, await bridge.orders.listToday());
+    store.setState({ orders });
+  });
 
   // Asks the cloud first. Never for "orders:changed": what the cloud answers may change the orders again.
   async function refreshFromCloud() {
-    await bridge.orders.refresh();
+    // Without its answer, what this computer knows still stands.
+    await bridge.orders.refresh().catch(() => {});
     await refresh();
   }
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import type * as z from 'zod';
 import { bridge } from '../bridge';
 import { useCloudRead } from '../cloud-read';
+import { oneAtATime } from '../one-at-a-time';
 
 const REFRESH_MS = 30_000;
 
@@ -10,21 +11,8 @@ export function useLiveRead<Data>(path: string, record: z.ZodType<Data>) {
   const { data, errorKey, isLoading, refresh } = useCloudRead(path, record);
 
   useEffect(() => {
-    let isRunning = false;
-    let isOutdated = false;
-
     // One read at a time, so that a slow cloud gets to answer however often the orders change.
-    async function keepUp() {
-      isOutdated = true;
-      if (isRunning) return;
-      isRunning = true;
-      while (isOutdated) {
-        isOutdated = false;
-        await refresh();
-      }
-      isRunning = false;
-    }
-
+    const keepUp = oneAtATime(refresh);
     const timer = setInterval(keepUp, REFRESH_MS);
     const unsubscribe = bridge.orders.onChanged(keepUp);
     return () => {

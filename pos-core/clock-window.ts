@@ -20,8 +20,10 @@ export const wireTimes = ({ fromTime, toTime }: ClockWindow): WireTimes => ({
 export const timesQuery = ({ fromTime, toTime }: WireTimes): string =>
   (fromTime === undefined ? '' : `&fromTime=${fromTime}`) + (toTime === undefined ? '' : `&toTime=${toTime}`);
 
+export type RangeProblem = 'dateOrder' | 'invertedWindow';
+
 // Over several days the window may well run past midnight.
-export function rangeProblem({ from, to }: DayRange, { fromTime, toTime }: ClockWindow) {
+export function rangeProblem({ from, to }: DayRange, { fromTime, toTime }: ClockWindow): RangeProblem | null {
   if (from > to) return 'dateOrder';
   return from === to && fromTime && toTime && toTime <= fromTime ? 'invertedWindow' : null;
 }

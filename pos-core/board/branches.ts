@@ -48,6 +48,12 @@ export function mergeWithBranches(local: readonly LocalOrder[], branch: readonly
   return others.length === 0 ? local : [...local, ...others];
 }
 
+// Whatever is done with an order that this device has itself concerns its own restaurant.
+export const scopeWithoutLocal = (scope: BranchScope, local: readonly LocalOrder[]): BranchScope => {
+  const localIds = new Set(local.map(({ order }) => order.id));
+  return new Map([...scope].filter(([orderId]) => !localIds.has(orderId)));
+};
+
 const ORDER_PATH = /^\/(?:dispatch\/)?orders\/([^/?]+)/;
 
 // The restaurant that a request about an order has to reach; null for the one that is signed in.

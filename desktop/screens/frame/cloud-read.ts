@@ -33,6 +33,13 @@ export const rowsOf = <Row>(record: z.ZodType<Row>) =>
     }),
   );
 
+// Reads again what the screens show from this path, for those who change it from outside a component.
+export const rereadCloud = (path: string): Promise<void> =>
+  queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ queryKey }) => queryKey[0] === 'cloud' && queryKey.at(-1) === path,
+  });
+
 export type CloudRead<Data> = {
   // Null: not read yet. The last answer stays when a later one fails.
   data: Data | null;

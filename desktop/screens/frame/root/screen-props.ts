@@ -1,3 +1,5 @@
+import type { ShowToast } from '@screens/kit/use-toast';
+import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { HubTarget, SettingsTab } from './navigation';
 import type { OrderPrefill } from './order-prefill';
@@ -46,6 +48,10 @@ type Given = {
     onOpenTablesAdmin: () => void;
     parkedCount: number;
     onOpenParked: () => void;
+    // Newest first.
+    recentCalls: readonly IncomingCallPush[];
+    // Shows the caller again.
+    onOpenCall: (call: IncomingCallPush) => void;
     onEditOrder: (order: OrderDto) => void;
     // Incoming orders that still ring, and the way to quieten them.
     unackedIncoming: readonly string[];
@@ -68,6 +74,8 @@ type Given = {
     onBack: () => void;
     // Without it the screen makes itself ready for the next order.
     onCreated?: () => void;
+    // Of the whole window: it is still there when the order's screen has closed.
+    showToast: ShowToast;
   };
   tables: { nav: Nav; onOpenAdmin: () => void };
   dispatch: DispatchProps;

@@ -144,6 +144,9 @@ function Home() {
       onOpenTablesAdmin={() => go(openSub, 'tablesAdmin')}
       parkedCount={parkedOrders.length}
       onOpenParked={() => go(openParkedList, true)}
+      // Until the phone is part of the program, nobody has called.
+      recentCalls={[]}
+      onOpenCall={() => {}}
       onEditOrder={editOrder}
       unackedIncoming={incoming.unacked}
       onAckIncoming={acknowledgeIncoming}

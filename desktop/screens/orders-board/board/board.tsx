@@ -1,0 +1,124 @@
+import { bridge } from '@screens/frame/bridge';
+import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { useTodayOrders } from '@screens/frame/today-orders';
+import { Toast } from '@screens/kit/toast';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { BoardDialog } from './board-dialog';
+import { OpenBoardDialog } from './dialogs/open-board-dialog';
+import { useBranchOrders } from './orders/branch-orders';
+import { useCourierNames } from './orders/courier-names';
+import { createOrderActions } from './orders/order-actions';
+import { refreshOrders } from './orders/order-requests';
+import { useAutoAccept } from './orders/use-auto-accept';
+import { Bands } from './rows/bands';
+import { PlatformStoresDialog } from './switches/platform-stores-dialog';
+import { QuickSettingsBar } from './switches/quick-settings-bar';
+import { useQuickbarHidden } from './switches/quickbar-hidden';
+import { useSwitches } from './switches/use-switches';
+import { BoardTools } from './tools/board-tools';
+import { Drawer } from './tools/drawer';
+import { usePress } from './use-press';
+
+// The screen on which a restaurant lives: what came in, what has to leave, and what is on the road.
+export default function Board(props: ScreenProps['home']) {
+  const { onAckIncoming: acknowledge, onEditOrder, drawerOpen, onDrawerOpenChange } = props;
+  const { t } = useTranslation();
+  const presses = usePress();
+  const { toast, showToast, showError, press, isBusy } = presses;
+  const local = useTodayOrders();
+  const branch = useBranchOrders();
+  const courierNames = useCourierNames();
+  const switches = useSwitches(presses);
+  const [isBarHidden, setIsBarHidden] = useQuickbarHidden();
+  const [dialog, setDialog] = useState<BoardDialog | null>(null);
+  const actions = useMemo(
+    () => createOrderActions({ t, showToast, showError, press, acknowledge }),
+    [t, showToast, showError, press, acknowledge],
+  );
+
+  useAutoAccept({
+    orders: local,
+    isOn: switches.ops?.autoAcceptPlatform ?? false,
+    isBusy,
+    press,
+    showError,
+    acknowledge,
+  });
+
+  useEffect(() => {
+    refreshOrders();
+    return bridge.sync.onChanged(refreshOrders);
+  }, []);
+
+  useEffect(() => {
+    if (branch.incoming > 0) showToast(t('home.branch.newOrder'));
+  }, [branch.incoming, showToast, t]);
+
+  function showEdited(order: OrderDto) {
+    setDialog((open) => open && { ...open, row: { ...open.row, order } });
+    showToast(t('home.detail.saved', { number: order.dailyNumber }));
+    refreshOrders();
+  }
+
+  return (
+    <main className="flex min-h-0 flex-1 flex-col gap-2 pt-1.5 xl:gap-3 xl:pt-2.5">
+      <div className="flex flex-col gap-2 px-2 xl:px-4">
+        {!isBarHidden && <QuickSettingsBar switches={switches} onHide={() => setIsBarHidden(true)} />}
+        <BoardTools
+          {...props}
+          presses={presses}
+          onShowQuickBar={isBarHidden ? () => setIsBarHidden(false) : null}
+        />
+      </div>
+      <div className="flex min-h-0 flex-1 flex-col gap-3.5 overflow-y-auto px-2 pb-2 xl:px-4 xl:pb-4">
+        {local && (
+          <Bands
+            local={local}
+            branch={branch}
+            courierNames={courierNames}
+            lateAfterMin={switches.ops?.avgDeliveryMin ?? null}
+            isBusy={isBusy}
+            actions={actions}
+            onOpen={setDialog}
+          />
+        )}
+      </div>
+      {dialog && (
+        <OpenBoardDialog
+          dialog={dialog}
+          isBusy={isBusy(dialog.row.order.id)}
+          actions={actions}
+          // What the cloud answers may come after staff have opened the next one.
+          onClose={() => setDialog((open) => (open === dialog ? null : open))}
+          onEditOrder={onEditOrder}
+          onEdited={showEdited}
+        />
+      )}
+      {switches.askedOpen !== null && (
+        <PlatformStoresDialog
+          key={switches.stores.map(({ accountId }) => accountId).join()}
+          nextOpen={switches.askedOpen}
+          accounts={switches.stores}
+          pending={isBusy('restaurantOpen')}
+          onConfirm={switches.confirmStores}
+          onCancel={switches.cancelStores}
+        />
+      )}
+      {drawerOpen && (
+        <Drawer
+          {...props}
+          onTestPrint={() =>
+            press('test print', async () => {
+              await bridge.print.test();
+              showToast(t('home.printTestQueued'));
+            })
+          }
+          onClose={() => onDrawerOpenChange(false)}
+        />
+      )}
+      <Toast toast={toast} />
+    </main>
+  );
+}

@@ -1,0 +1,108 @@
+import { AddressDistanceModal } from '@screens/dispatch/address-distance';
+import { CourierPickModal } from '@screens/dispatch/courier-pick';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { useTranslation } from 'react-i18next';
+import { OrderDetailModal } from '../../detail/order-detail-modal';
+import type { BoardDialog } from '../board-dialog';
+import type { OrderActions } from '../orders/order-actions';
+import { branchOf, latestOrder } from '../orders/order-requests';
+import { ReasonDialog } from './reason-dialog';
+
+type OpenDialogProps = {
+  dialog: BoardDialog;
+  isBusy: boolean;
+  actions: OrderActions;
+  onClose: () => void;
+  onEditOrder: (order: OrderDto) => void;
+  onEdited: (order: OrderDto) => void;
+};
+
+export function OpenBoardDialog({
+  dialog,
+  isBusy,
+  actions,
+  onClose,
+  onEditOrder,
+  onEdited,
+}: OpenDialogProps) {
+  const { t } = useTranslation();
+  const { kind, row, reason } = dialog;
+  const order = row.order;
+  const number = order.dailyNumber;
+  const restaurantId = branchOf(order.id)?.restaurantId;
+
+  switch (kind) {
+    case 'cancel':
+      return (
+        <ReasonDialog
+          title={t('home.orders.cancelTitle', { number })}
+          label={t('home.orders.cancelReason')}
+          confirmLabel={t('home.orders.cancelConfirm')}
+          firstReason={reason}
+          isBusy={isBusy}
+          onConfirm={(given) => actions.cancel(order, given, onClose)}
+          onClose={onClose}
+        />
+      );
+    case 'reject':
+      return (
+        <ReasonDialog
+          title={t('home.incoming.rejectTitle', { number })}
+          label={t('home.incoming.rejectReason')}
+          confirmLabel={t('home.incoming.rejectConfirm')}
+          isBusy={isBusy}
+          onConfirm={(given) => actions.reject(order, given, onClose)}
+          onClose={onClose}
+        />
+      );
+    case 'courier':
+      return (
+        <CourierPickModal
+          orderNumber={number}
+          busy={isBusy}
+          restaurantId={restaurantId}
+          onPick={(courierId) => actions.assignCourier(order, courierId, onClose)}
+          onUnassign={
+            latestOrder(order).courierId ? () => actions.unassignCourier(order, onClose) : undefined
+          }
+          onClose={onClose}
+        />
+      );
+    case 'sendOut':
+      return (
+        <CourierPickModal
+          orderNumber={number}
+          busy={isBusy}
+          restaurantId={restaurantId}
+          onPick={(courierId) => actions.sendOut(order, courierId, onClose)}
+          onSkip={() => actions.sendOut(order, null, onClose)}
+          onClose={onClose}
+        />
+      );
+    case 'distance':
+      return (
+        <AddressDistanceModal
+          // The cloud does not know a provisional order yet.
+          address={{
+            ...(!row.provisional && { orderId: order.id }),
+            fullText: order.addressText ?? '',
+            lat: null,
+            lng: null,
+          }}
+          restaurantId={restaurantId}
+          onClose={onClose}
+        />
+      );
+    case 'detail':
+      return (
+        <OrderDetailModal
+          order={order}
+          restaurantId={restaurantId}
+          onClose={onClose}
+          onReprint={actions.printReceipt}
+          onEdit={restaurantId ? undefined : onEditOrder}
+          onEdited={onEdited}
+        />
+      );
+  }
+}

@@ -1,0 +1,105 @@
+import {
+  type Branch,
+  type BranchScope,
+  branchRows,
+  otherRestaurants,
+  withLastGood,
+} from '@core/board/branches';
+import { CARRY_MS, POLL_MS, SIGNAL_DEBOUNCE_MS } from '@core/board/refresh-times';
+import { apiRequest } from '@screens/frame/api';
+import { bridge } from '@screens/frame/bridge';
+import { readCloud, rowsOf } from '@screens/frame/cloud-read';
+import { oneAtATime } from '@screens/frame/one-at-a-time';
+import { keepUnchanged } from '@screens/frame/today-orders';
+import { whileWatched } from '@screens/frame/while-watched';
+import type { LocalOrder } from '@shared/device/local-order';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
+import * as z from 'zod';
+import { createStore, useStore } from 'zustand';
+
+type BranchOrders = {
+  rows: readonly LocalOrder[];
+  scope: BranchScope;
+  // How many new orders the other restaurants have announced since the board was opened.
+  incoming: number;
+};
+
+type Opening = {
+  branches: { id: string; name: string }[] | null;
+  lastGood: Map<string, readonly OrderDto[]>;
+};
+
+// The orders of the account's other restaurants. They come from the cloud and are never stored on this computer.
+function createBranchOrders() {
+  const store = createStore<BranchOrders>(() => ({
+    rows: [],
+    scope: new Map<string, Branch>(),
+    incoming: 0,
+  }));
+  // What an open board remembers; null while none is.
+  let opening: Opening | null = null;
+
+  const refresh = oneAtATime(async () => {
+    const current = opening;
+    if (!current) return;
+    current.branches ??= await readBranches();
+    if (!current.branches?.length) return;
+
+    const read = await Promise.all(
+      current.branches.map(async ({ id, name }) => ({ restaurantId: id, name, orders: await ordersOf(id) })),
+    );
+    if (current !== opening) return;
+    const branches = withLastGood(read, current.lastGood);
+    for (const { restaurantId, orders } of branches) current.lastGood.set(restaurantId, orders);
+    const { rows, scope } = branchRows(branches);
+    store.setState(({ rows: previous }) => ({ rows: keepUnchanged(previous, rows), scope }));
+  });
+
+  const watched = whileWatched(store, () => {
+    opening = { branches: null, lastGood: new Map() };
+    refresh();
+    const poll = setInterval(refresh, POLL_MS);
+    let soon: ReturnType<typeof setTimeout>;
+    const unsubscribe = bridge.orders.onBranchChanged(({ kind }) => {
+      if (kind === 'order_created') store.setState(({ incoming }) => ({ incoming: incoming + 1 }));
+      clearTimeout(soon);
+      soon = setTimeout(refresh, SIGNAL_DEBOUNCE_MS);
+    });
+    return () => {
+      opening = null;
+      clearInterval(poll);
+      clearTimeout(soon);
+      unsubscribe();
+    };
+  });
+
+  return { store: watched, refresh };
+}
+
+export const branchOrders = createBranchOrders();
+
+export const useBranchOrders = () => useStore(branchOrders.store);
+
+const readBranches = () =>
+  readCloud('/auth/restaurants', z.array(accountRestaurantDtoSchema)).then(otherRestaurants, () => null);
+
+const orderRows = rowsOf(orderDtoSchema);
+
+// Null when no day could be read.
+async function ordersOf(restaurantId: string): Promise<readonly OrderDto[] | null> {
+  const now = Date.now();
+  const dates = new Set([now, now - CARRY_MS].map((instant) => istanbulBusinessDate(instant)));
+  const orders = new Map<string, OrderDto>();
+  let isRead = false;
+  for (const date of dates) {
+    const answer = await apiRequest('GET', `/orders?date=${date}`, undefined, restaurantId);
+    if (!answer.ok) continue;
+    const day = orderRows.safeParse(answer.body);
+    if (!day.success) continue;
+    isRead = true;
+    for (const order of day.data) orders.set(order.id, order);
+  }
+  return isRead ? [...orders.values()] : null;
+}

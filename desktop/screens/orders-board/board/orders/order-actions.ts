@@ -1,0 +1,156 @@
+import { transitionsToApprove, transitionsToComplete, transitionsToOnTheWay } from '@core/board/status-steps';
+import type { Translate } from '@core/translate';
+import { bridge } from '@screens/frame/bridge';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+import type { Press } from '../use-press';
+import { refreshCourierNames } from './courier-names';
+import {
+  branchOf,
+  CONFLICT,
+  latestOrder,
+  moveOrder,
+  orderRequest,
+  type Refusal,
+  refreshOrders,
+} from './order-requests';
+
+type Desk = Press & {
+  t: Translate;
+  // The alarm of these orders falls silent.
+  acknowledge: (orderIds: readonly string[]) => void;
+};
+
+// What staff can do with an order. The cloud decides; the board then reads again what has become of it.
+// `onDone` is called as soon as the cloud has agreed.
+export function createOrderActions({ t, showToast, showError, press, acknowledge }: Desk) {
+  function tell(refusal: Refusal | null) {
+    if (refusal) showError(refusal.errorKey);
+    return refusal;
+  }
+
+  // The order's buttons wait until the board shows the change, unless the cloud is away: then staff can try again.
+  const act = (order: OrderDto, work: () => Promise<Refusal | null>) =>
+    press(order.id, async () => {
+      const refusal = await work();
+      const shown = refreshOrders();
+      if (refusal?.status !== 0) await shown;
+    });
+
+  const askDispatch = async (order: OrderDto, action: string, body?: object) => {
+    const answer = await orderRequest(
+      'POST',
+      `/dispatch/orders/${encodeURIComponent(order.id)}/${action}`,
+      body,
+    );
+    refreshCourierNames();
+    return answer.ok ? null : answer;
+  };
+
+  const changeCourier = (
+    order: OrderDto,
+    change: () => Promise<Refusal | null>,
+    text: string,
+    onDone: () => void,
+  ) =>
+    act(order, async () => {
+      const refusal = tell(await change());
+      if (refusal) return refusal;
+      showToast(text);
+      onDone();
+      return null;
+    });
+
+  return {
+    move: (order: OrderDto, to: OrderStatus) =>
+      act(order, async () => tell((await moveOrder(order.id, [to])).refusal)),
+
+    accept: (order: OrderDto) =>
+      act(order, async () => {
+        const { moved, refusal } = await moveOrder(order.id, transitionsToApprove(order.channel));
+        const isAccepted = moved > 0;
+        if (isAccepted) acknowledge([order.id]);
+        // With an accepted order, the kitchen may have been quicker than its next step.
+        if (refusal && !(isAccepted && refusal.status === CONFLICT)) return tell(refusal);
+        showToast(t('home.incoming.accepted', { number: order.dailyNumber }));
+        return null;
+      }),
+
+    reject: (order: OrderDto, reason: string, onDone: () => void) =>
+      act(order, async () => {
+        const { refusal } = await moveOrder(order.id, ['REJECTED'], reason);
+        if (refusal) return tell(refusal);
+        acknowledge([order.id]);
+        showToast(t('home.incoming.rejected', { number: order.dailyNumber }), 'warn');
+        onDone();
+        return null;
+      }),
+
+    cancel: (order: OrderDto, reason: string, onDone: () => void) =>
+      act(order, async () => {
+        const { refusal } = await moveOrder(order.id, ['CANCELLED'], reason);
+        if (!refusal) onDone();
+        return tell(refusal);
+      }),
+
+    // The customer asked to cancel, and the restaurant says no.
+    declineCancelRequest: (order: OrderDto) =>
+      act(order, async () => {
+        const path = `/orders/${encodeURIComponent(order.id)}/cancel-request/reject`;
+        const answer = await orderRequest('POST', path);
+        if (answer.ok) return null;
+        showError('home.orders.cancelRequest.rejectFailed');
+        return answer;
+      }),
+
+    complete: (order: OrderDto) =>
+      act(order, async () => {
+        const steps = transitionsToComplete(latestOrder(order).status);
+        return tell((await moveOrder(order.id, orElse(steps, 'COMPLETED'))).refusal);
+      }),
+
+    sendOut: (order: OrderDto, courierId: string | null, onDone = () => {}) =>
+      changeCourier(
+        order,
+        async () => {
+          const refusal = courierId && (await askDispatch(order, 'assign', { courierId }));
+          if (refusal) return refusal;
+          const steps = transitionsToOnTheWay(latestOrder(order).status);
+          return (await moveOrder(order.id, orElse(steps, 'ON_THE_WAY'))).refusal;
+        },
+        t('home.courierPick.sent', { number: order.dailyNumber }),
+        onDone,
+      ),
+
+    assignCourier: (order: OrderDto, courierId: string, onDone: () => void) =>
+      changeCourier(
+        order,
+        () => askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', { courierId }),
+        t('home.courierPick.assigned', { number: order.dailyNumber }),
+        onDone,
+      ),
+
+    unassignCourier: (order: OrderDto, onDone: () => void) =>
+      changeCourier(
+        order,
+        () => askDispatch(order, 'unassign'),
+        t('home.courierPick.unassigned', { number: order.dailyNumber }),
+        onDone,
+      ),
+
+    async printReceipt(orderId: string) {
+      const branch = branchOf(orderId);
+      if (branch) return showToast(t('home.branch.printElsewhere', { name: branch.name }), 'warn');
+      await press(`print ${orderId}`, async () => {
+        const jobs = await bridge.orders.printDocs(orderId, ['receipt']);
+        if (jobs.length > 0) showToast(t('home.orders.reprintQueued'));
+        else showError('home.orders.reprintFailed');
+      });
+    },
+  };
+}
+
+export type OrderActions = ReturnType<typeof createOrderActions>;
+
+// An order that was closed meanwhile has no steps left: the cloud says so, instead of nobody.
+const orElse = (steps: readonly OrderStatus[], last: OrderStatus) => (steps.length > 0 ? steps : [last]);

@@ -1,0 +1,49 @@
+import type { HttpMethod } from '@bridge/contract';
+import { scopeForPath, scopeWithoutLocal } from '@core/board/branches';
+import { type ApiResult, apiRequest } from '@screens/frame/api';
+import { oneAtATime } from '@screens/frame/one-at-a-time';
+import { todayOrders } from '@screens/frame/today-orders';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+import { branchOrders } from './branch-orders';
+
+const localOrders = () => todayOrders.store.getState().orders ?? [];
+const currentScope = () => scopeWithoutLocal(branchOrders.store.getState().scope, localOrders());
+
+// The other restaurant that an order belongs to; null for our own.
+export const branchOf = (orderId: string) => currentScope().get(orderId) ?? null;
+
+// What concerns another restaurant's order is asked of that restaurant.
+export const orderRequest = (method: HttpMethod, path: string, body?: unknown): Promise<ApiResult> =>
+  apiRequest(method, path, body, scopeForPath(path, currentScope()));
+
+// A dialog may have been open for a while.
+export function latestOrder(order: OrderDto): OrderDto {
+  const rows = [...localOrders(), ...branchOrders.store.getState().rows];
+  return rows.find((row) => row.order.id === order.id)?.order ?? order;
+}
+
+export const refreshOrders = oneAtATime(async () => {
+  await Promise.all([todayOrders.refreshFromCloud(), branchOrders.refresh()]);
+});
+
+// Somebody else was quicker.
+export const CONFLICT = 409;
+
+export type Refusal = Extract<ApiResult, { ok: false }>;
+
+// One request for each status. The first refusal ends it, and what the cloud has accepted until then stays.
+export async function moveOrder(
+  orderId: string,
+  steps: readonly OrderStatus[],
+  reason?: string,
+): Promise<{ moved: number; refusal: Refusal | null }> {
+  let moved = 0;
+  for (const to of steps) {
+    const body = reason === undefined ? { to } : { to, reason };
+    const answer = await orderRequest('POST', `/orders/${encodeURIComponent(orderId)}/status`, body);
+    if (!answer.ok) return { moved, refusal: answer };
+    moved += 1;
+  }
+  return { moved, refusal: null };
+}

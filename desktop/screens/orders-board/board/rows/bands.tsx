@@ -1,0 +1,90 @@
+import { type Band, groupByBand, OPEN_BANDS } from '@core/board/bands';
+import { type BranchScope, mergeWithBranches, scopeWithoutLocal } from '@core/board/branches';
+import { orderSignName } from '@core/board/sign-names';
+import { useRestaurantName } from '@screens/frame/session';
+import { Badge } from '@screens/kit/badge';
+import { Rows } from '@screens/kit/rows';
+import type { LocalOrder } from '@shared/device/local-order';
+import { type ReactNode, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { OpenDialog } from '../board-dialog';
+import type { OrderActions } from '../orders/order-actions';
+import { OrderRow } from './order-row';
+
+const COLUMNS =
+  'grid-cols-[32px_minmax(0,1fr)_minmax(0,1.5fr)_55px_44px_76px_20px_60px_95px_169px_68px] xl:grid-cols-[40px_minmax(0,1.06fr)_minmax(0,1.7fr)_minmax(0,.78fr)_86px_92px_minmax(0,.92fr)_70px_118px_226px_76px]';
+
+type BandsProps = {
+  local: readonly LocalOrder[];
+  // Of the account's other restaurants.
+  branch: { rows: readonly LocalOrder[]; scope: BranchScope };
+  courierNames: ReadonlyMap<string, string>;
+  isBusy: (orderId: string) => boolean;
+  lateAfterMin: number | null;
+  actions: OrderActions;
+  onOpen: OpenDialog;
+};
+
+// The open orders of the day, by what has to happen next.
+export function Bands({ local, branch, courierNames, isBusy, ...common }: BandsProps) {
+  const restaurantName = useRestaurantName() ?? '';
+  const bands = useMemo(
+    () => groupByBand(mergeWithBranches(local, branch.rows), ({ order }) => order),
+    [local, branch.rows],
+  );
+  const scope = useMemo(() => scopeWithoutLocal(branch.scope, local), [branch.scope, local]);
+
+  return OPEN_BANDS.map((band) => (
+    <OrderBand key={band} band={band} count={bands[band].length}>
+      {bands[band].map((row) => (
+        <OrderRow
+          key={row.order.id}
+          row={row}
+          sign={orderSignName(row.order, scope.get(row.order.id)?.name ?? restaurantName)}
+          courierName={courierNames.get(row.order.id) ?? null}
+          isBusy={isBusy(row.order.id)}
+          {...common}
+        />
+      ))}
+    </OrderBand>
+  ));
+}
+
+function OrderBand({ band, count, children }: { band: Band; count: number; children: ReactNode }) {
+  const { t } = useTranslation();
+  const title = t(`home.bands.${band}`);
+  return (
+    <section className="shrink-0 overflow-clip rounded-card border bg-panel shadow-card">
+      <h2 className="flex items-center gap-2.5 px-3 pt-2.5 pb-0.5 text-lg font-semibold xl:px-4 xl:pt-3 xl:pb-1">
+        {title}
+        <Badge>{count}</Badge>
+      </h2>
+      <Rows label={title} columns={COLUMNS} head={<Head />}>
+        {count > 0 ? (
+          children
+        ) : (
+          <li className="border-t py-4 text-center text-sm text-dim">{t('home.bands.empty')}</li>
+        )}
+      </Rows>
+    </section>
+  );
+}
+
+function Head() {
+  const { t } = useTranslation();
+  return (
+    <>
+      <span className="truncate">{t('home.table.platform')}</span>
+      <span>{t('home.table.customer')}</span>
+      <span>{t('home.table.address')}</span>
+      <span>{t('home.table.tabela')}</span>
+      <span className="truncate">{t('home.table.serviceType')}</span>
+      <span className="text-right">{t('home.table.total')}</span>
+      <span className="max-xl:invisible">{t('home.table.payment')}</span>
+      <span>{t('home.table.time')}</span>
+      <span>{t('home.table.status')}</span>
+      <span className="text-right">{t('home.table.action')}</span>
+      <span className="text-right">{t('home.table.detail')}</span>
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import { accountsOutOfSync, type ConnectedAccount } from '@core/board/platform-accounts';
+import { HEALTH_POLL_MS } from '@core/board/refresh-times';
+import { apiRequest } from '@screens/frame/api';
+import { readRestaurantSettings } from '@screens/frame/restaurant-settings';
+import type { IntegrationHealthDto } from '@shared/records/integrations/integration-events';
+import { useEffect, useRef } from 'react';
+import type { Operations } from './operations';
+import { refreshHealth } from './platform-health';
+
+// Answers those that refused.
+export async function setAutoAccept(
+  accounts: readonly ConnectedAccount[],
+  autoAccept: boolean,
+): Promise<ConnectedAccount[]> {
+  const answers = await Promise.all(
+    accounts.map(({ accountId }) =>
+      apiRequest('PATCH', `/integrations/accounts/${encodeURIComponent(accountId)}`, { autoAccept }),
+    ),
+  );
+  return accounts.filter((_, index) => !answers[index]?.ok);
+}
+
+// Accounts that were connected or changed elsewhere accept orders by themselves exactly when the restaurant does.
+export function useAccountAlignment(
+  health: IntegrationHealthDto | null,
+  isOn: boolean | null,
+  { hear }: Operations,
+) {
+  const refused = useRef(new Set<string>());
+
+  // Turning the switch gives every account another chance.
+  useEffect(() => refused.current.clear(), [isOn]);
+
+  useEffect(() => {
+    if (isOn === null) return;
+    let isCurrent = true;
+
+    async function align(autoAccept: boolean) {
+      const accounts = accountsOutOfSync(health, autoAccept).filter(
+        ({ accountId }) => !refused.current.has(accountId),
+      );
+      if (accounts.length === 0) return;
+      // Two boards that differ would change the accounts back and forth: only the restaurant's own word counts.
+      const restaurant = await readRestaurantSettings();
+      if (!restaurant || !isCurrent) return;
+      await hear(restaurant);
+      if (restaurant.autoAcceptOrders !== autoAccept) return;
+      for (const { accountId } of await setAutoAccept(accounts, autoAccept)) refused.current.add(accountId);
+      if (isCurrent) await refreshHealth();
+    }
+
+    align(isOn);
+    const again = setInterval(() => align(isOn), HEALTH_POLL_MS);
+    return () => {
+      isCurrent = false;
+      clearInterval(again);
+    };
+  }, [health, isOn, hear]);
+}

@@ -1,0 +1,80 @@
+import { bridge } from '@screens/frame/bridge';
+import { readRestaurantSettings, saveRestaurantSettings } from '@screens/frame/restaurant-settings';
+import type { OpsSettings } from '@shared/device/device-settings';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import { createStore } from 'zustand';
+
+type State = {
+  // Null: not known yet.
+  ops: OpsSettings | null;
+  // The restaurant is to be opened or closed, and its owner is asked about the stores on the platforms first.
+  askedOpen: boolean | null;
+};
+
+const FORBIDDEN = 403;
+
+const CLOUD_FIELDS = {
+  restaurantOpen: 'isOpen',
+  autoAcceptPlatform: 'autoAcceptOrders',
+  avgDeliveryMin: 'avgDeliveryMinutes',
+} as const;
+
+// The switches that staff touch during service. This computer keeps a copy, for when the cloud is away.
+export function createOperations(showError: (errorKey: string) => void) {
+  const store = createStore<State>(() => ({ ops: null, askedOpen: null }));
+  // What the cloud last said about accepting by itself.
+  let heardAutoAccept: boolean | null = null;
+
+  async function keep(changes: Partial<OpsSettings>) {
+    store.setState(({ ops }) => ({ ops: ops && { ...ops, ...changes } }));
+    // The settings screen may have been at work since the board was opened.
+    const device = await bridge.settings.get();
+    await bridge.settings.set({ ...device, ops: store.getState().ops ?? device.ops });
+  }
+
+  // Another till may have turned this switch. That counts when it is news: else the two would undo each other.
+  async function hear({ autoAcceptOrders }: RestaurantSettingsDto) {
+    const isNews = heardAutoAccept !== null && heardAutoAccept !== autoAcceptOrders;
+    heardAutoAccept = autoAcceptOrders;
+    if (isNews && store.getState().ops?.autoAcceptPlatform !== autoAcceptOrders) {
+      await keep({ autoAcceptPlatform: autoAcceptOrders });
+    }
+  }
+
+  return {
+    store,
+    hear,
+
+    async load() {
+      const [{ ops }, restaurant] = await Promise.all([bridge.settings.get(), readRestaurantSettings()]);
+      store.setState({ ops });
+      if (!restaurant) return;
+      heardAutoAccept = restaurant.autoAcceptOrders;
+      await keep({
+        restaurantOpen: restaurant.isOpen,
+        autoAcceptPlatform: restaurant.autoAcceptOrders,
+        avgDeliveryMin: restaurant.avgDeliveryMinutes,
+      });
+    },
+
+    // Tells whether the cloud has it too.
+    async save<Field extends keyof OpsSettings>(field: Field, value: OpsSettings[Field]): Promise<boolean> {
+      const before = store.getState().ops;
+      if (!before) return false;
+      await keep({ [field]: value });
+      const answer = await saveRestaurantSettings({ [CLOUD_FIELDS[field]]: value });
+      if (answer.ok) {
+        await hear(answer.data);
+        return true;
+      }
+      // Guests would go on ordering from a restaurant that looks closed here. The others are this till's own, too.
+      if (field === 'restaurantOpen') await keep({ restaurantOpen: before.restaurantOpen });
+      if (field === 'restaurantOpen' || answer.status !== FORBIDDEN) showError(answer.errorKey);
+      return false;
+    },
+
+    ask: (askedOpen: boolean | null) => store.setState({ askedOpen }),
+  };
+}
+
+export type Operations = ReturnType<typeof createOperations>;

@@ -1,0 +1,21 @@
+import { HEALTH_POLL_MS } from '@core/board/refresh-times';
+import { rereadCloud, useCloudRead } from '@screens/frame/cloud-read';
+import {
+  type IntegrationHealthDto,
+  integrationHealthDtoSchema,
+} from '@shared/records/integrations/integration-events';
+import { useEffect } from 'react';
+
+const PATH = '/integrations/health';
+
+export const refreshHealth = () => rereadCloud(PATH);
+
+// How the restaurant stands with the delivery platforms; null until it is known.
+export function usePlatformHealth(): IntegrationHealthDto | null {
+  const { data } = useCloudRead(PATH, integrationHealthDtoSchema);
+  useEffect(() => {
+    const poll = setInterval(refreshHealth, HEALTH_POLL_MS);
+    return () => clearInterval(poll);
+  }, []);
+  return data;
+}

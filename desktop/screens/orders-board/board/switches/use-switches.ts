@@ -1,0 +1,105 @@
+import { nextAutoAdvance } from '@core/board/auto-advance';
+import { type ConnectedAccount, connectedAccounts } from '@core/board/platform-accounts';
+import { storeSwitchAccounts } from '@core/board/platform-stores';
+import { PLATFORM_STORE_POLL_MS } from '@core/board/refresh-times';
+import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { useIsOwner } from '@screens/frame/session';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import type { usePress } from '../use-press';
+import { setAutoAccept, useAccountAlignment } from './account-alignment';
+import { createOperations } from './operations';
+import { refreshHealth, usePlatformHealth } from './platform-health';
+import { followStores, noteStores, setStoresOpen } from './platform-stores';
+import { saveAutoAdvance } from './save-auto-advance';
+
+// The switches of the quick bar: what they show, and what turning them does.
+export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<typeof usePress>) {
+  const { t } = useTranslation();
+  const isOwner = useIsOwner();
+  const health = usePlatformHealth();
+  const restaurant = useRestaurantSettings();
+  const [operations] = useState(() => createOperations(showError));
+  const { ops, askedOpen } = useStore(operations.store);
+  const stores = isOwner ? storeSwitchAccounts(health) : [];
+
+  useEffect(() => void operations.load(), [operations]);
+  useAccountAlignment(health, ops?.autoAcceptPlatform ?? null, operations);
+
+  const follow = useEffectEvent(() => followStores(stores, operations));
+  const storeIds = stores.map(({ accountId }) => accountId).join();
+  useEffect(() => {
+    if (!storeIds) return;
+    const look = () => void follow();
+    look();
+    const poll = setInterval(look, PLATFORM_STORE_POLL_MS);
+    window.addEventListener('focus', look);
+    return () => {
+      clearInterval(poll);
+      window.removeEventListener('focus', look);
+    };
+  }, [storeIds]);
+
+  async function openRestaurant(isOpen: boolean) {
+    if (stores.length > 0) operations.ask(isOpen);
+    else await press('restaurantOpen', () => operations.save('restaurantOpen', isOpen));
+  }
+
+  // The owner has said which stores on the platforms follow, maybe none.
+  const confirmStores = (chosen: readonly ConnectedAccount[]) =>
+    press('restaurantOpen', async () => {
+      if (askedOpen === null) return;
+      try {
+        const isSaved = await operations.save('restaurantOpen', askedOpen);
+        const refused = await setStoresOpen(chosen, askedOpen);
+        if (refused.length > 0) {
+          const names = refused.map(({ label }) => label).join(', ');
+          showToast(t('home.platformStores.failed', { names }), 'err');
+        } else if (isSaved && chosen.length > 0) {
+          const text = askedOpen ? 'home.platformStores.opened' : 'home.platformStores.closed';
+          showToast(t(text, { count: chosen.length }));
+        }
+      } finally {
+        operations.ask(null);
+        noteStores(stores);
+      }
+    });
+
+  const turnAutoAccept = (isOn: boolean) =>
+    press('autoAccept', async () => {
+      const accounts = connectedAccounts(health);
+      const isSaved = await operations.save('autoAcceptPlatform', isOn);
+      // The accounts follow the restaurant, not this computer.
+      if (!isSaved || accounts.length === 0) return;
+      const refused = await setAutoAccept(accounts, isOn);
+      if (refused.length > 0) showError('home.quickbar.autoAcceptFailed');
+      await refreshHealth();
+    });
+
+  const turnAutoAdvance = (enabled: boolean) =>
+    press('autoAdvance', async () => {
+      if (!restaurant) return;
+      const isSaved = await saveAutoAdvance(nextAutoAdvance(restaurant.autoAdvance, { enabled }));
+      if (!isSaved) showError('settings.saveFailed');
+    });
+
+  return {
+    ops,
+    health,
+    isOwner,
+    stores,
+    askedOpen,
+    autoAdvanceOn: restaurant?.autoAdvance.enabled ?? null,
+    isSaving: isBusy,
+    openRestaurant,
+    confirmStores,
+    cancelStores: () => operations.ask(null),
+    turnAutoAccept,
+    turnAutoAdvance,
+    setDeliveryMinutes: (minutes: number) =>
+      press('avgDelivery', () => operations.save('avgDeliveryMin', minutes)),
+  };
+}
+
+export type Switches = ReturnType<typeof useSwitches>;

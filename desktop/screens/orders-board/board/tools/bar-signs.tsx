@@ -1,0 +1,88 @@
+import type { Nav } from '@screens/frame/root/screen-props';
+import { TopBarPortal } from '@screens/frame/top-bar/top-bar-portal';
+import { Badge } from '@screens/kit/badge';
+import { Button } from '@screens/kit/button';
+import type { SyncStatus } from '@shared/device/sync-status';
+import { BellOff, CloudOff, CloudUpload, type LucideIcon, PrinterX } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { AnnouncementsBell } from '../../announcements/announcements-bell';
+import type { AnnouncementTarget } from '../../announcements/link-action';
+
+type BarSignsProps = {
+  nav: Nav;
+  sync: SyncStatus | null;
+  failedPrints: number;
+  unackedIncoming: readonly string[];
+  onAckIncoming: (orderIds: readonly string[]) => void;
+};
+
+// What the board adds to the top bar: what is stuck, what still rings, and the announcements.
+export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncoming }: BarSignsProps) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <TopBarPortal slot="status">
+        <Sign icon={CloudUpload} variant="warn" textKey="sync.queued" count={sync?.pendingCount} />
+        <Sign icon={CloudOff} variant="err" textKey="sync.failedBadge" count={sync?.failedCount} />
+        <Sign icon={PrinterX} variant="err" textKey="home.queue.failedBadge" count={failedPrints} />
+        {unackedIncoming.length > 0 && (
+          <Button
+            variant="destructive"
+            size="sm"
+            title={t('home.incoming.mute')}
+            className="max-xl:gap-1 max-xl:px-2"
+            onClick={() => onAckIncoming(unackedIncoming)}
+          >
+            <BellOff />
+            <span className="max-xl:sr-only">{t('home.incoming.mute')}</span> {unackedIncoming.length}
+          </Button>
+        )}
+      </TopBarPortal>
+      <TopBarPortal slot="actions">
+        <AnnouncementsBell size={22} onNavigate={(target) => follow(nav, target)} />
+      </TopBarPortal>
+    </>
+  );
+}
+
+type SignProps = {
+  icon: LucideIcon;
+  variant: 'warn' | 'err';
+  textKey: string;
+  count: number | undefined;
+};
+
+// A narrow bar has room for the sign and its number only.
+function Sign({ icon: Icon, variant, textKey, count }: SignProps) {
+  const { t } = useTranslation();
+  if (!count) return null;
+  const text = t(textKey, { count });
+  return (
+    <Badge variant={variant} title={text} className="gap-1">
+      <span className="max-xl:sr-only">{text}</span>
+      <span aria-hidden className="contents xl:hidden">
+        <Icon className="size-4" />
+        {count}
+      </span>
+    </Badge>
+  );
+}
+
+// Where an announcement leads.
+function follow(nav: Nav, target: AnnouncementTarget) {
+  switch (target) {
+    case 'update':
+    case 'settings':
+      return nav.onOpenSettings();
+    case 'orders':
+      return nav.onNavigate('orderScreen');
+    case 'dispatch':
+      return nav.onOpenDispatch();
+    case 'whatsapp':
+      return nav.onOpenWhatsApp();
+    case 'customers':
+      return nav.onOpenCustomers();
+    default:
+      return nav.onNavigate(target);
+  }
+}

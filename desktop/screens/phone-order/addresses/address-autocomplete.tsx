@@ -1,22 +1,105 @@
-import type { MapPick } from '@core/customers/new-address';
+import { useErrorText } from '@screens/frame/error-text';
+import { Hint } from '@screens/kit/hint';
+import { Popover, PopoverAnchor } from '@screens/kit/popover';
 import { TextInput } from '@screens/kit/text-input';
+import { type KeyboardEvent, useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AddressSuggestions } from './address-suggestions';
+import { type AddressText, useAddressSearch } from './use-address-search';
 
-export type PickedPlace = MapPick;
-
-type AddressAutocompleteProps = {
+type AddressAutocompleteProps = AddressText & {
   id: string;
-  value: string;
-  onChange: (text: string) => void;
-  // A suggestion was picked and its place on the map is known.
-  onPick?: (place: PickedPlace) => void;
-  // The text is no longer that of a pick.
-  onPickLost?: () => void;
   placeholder?: string;
   className?: string;
   autoFocus?: boolean;
   disabled?: boolean;
 };
 
-export function AddressAutocomplete({ onPick, onPickLost, ...input }: AddressAutocompleteProps) {
-  return <TextInput {...input} />;
+// A plain text field until maps are set up.
+export function AddressAutocomplete({
+  value,
+  onChange,
+  onPick,
+  onPickLost,
+  placeholder,
+  ...input
+}: AddressAutocompleteProps) {
+  const { t } = useTranslation();
+  const { canSearch, suggestions, edit, pick, ...search } = useAddressSearch({
+    value,
+    onChange,
+    onPick,
+    onPickLost,
+  });
+  const [isOpen, setOpen] = useState(false);
+  const [highlighted, setHighlighted] = useState(0);
+  const listId = useId();
+  const isListed = isOpen && suggestions.length > 0;
+
+  function type(text: string) {
+    setOpen(true);
+    setHighlighted(0);
+    edit(text);
+  }
+
+  function choose(index: number) {
+    const suggestion = suggestions[index];
+    setOpen(false);
+    if (suggestion) pick(suggestion);
+  }
+
+  const keys: Record<string, () => void> = {
+    ArrowDown: () => setHighlighted((index) => Math.min(index + 1, suggestions.length - 1)),
+    ArrowUp: () => setHighlighted((index) => Math.max(index - 1, 0)),
+    Enter: () => choose(highlighted),
+    Escape: () => setOpen(false),
+  };
+
+  function press(event: KeyboardEvent) {
+    const act = isListed && keys[event.key];
+    if (!act) return;
+    event.preventDefault();
+    act();
+  }
+
+  return (
+    <Popover open={isListed}>
+      <PopoverAnchor asChild>
+        <TextInput
+          role="combobox"
+          aria-expanded={isListed}
+          aria-controls={listId}
+          aria-autocomplete="list"
+          aria-activedescendant={isListed ? `${listId}-${highlighted}` : undefined}
+          name={listId}
+          autoComplete="off"
+          data-1p-ignore
+          data-lpignore="true"
+          value={value}
+          onChange={type}
+          onKeyDown={press}
+          onFocus={() => setOpen(true)}
+          onBlur={() => setOpen(false)}
+          placeholder={placeholder ?? (canSearch ? t('maps.searchPlaceholder') : undefined)}
+          {...input}
+        />
+      </PopoverAnchor>
+      <AddressSuggestions id={listId} suggestions={suggestions} highlighted={highlighted} onPick={choose} />
+      {canSearch && <SearchNotes {...search} />}
+    </Popover>
+  );
+}
+
+type SearchNotesProps = { hasShop: boolean; isResolving: boolean; errorKey: string | null };
+
+function SearchNotes({ hasShop, isResolving, errorKey }: SearchNotesProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  return (
+    <>
+      {!hasShop && <Hint>{t('maps.noShopLocation')}</Hint>}
+      {isResolving && <Hint role="status">{t('maps.resolving')}</Hint>}
+      {errorKey && <Hint className="text-err">{errorText(errorKey, 'maps.upstream_failed')}</Hint>}
+    </>
+  );
 }

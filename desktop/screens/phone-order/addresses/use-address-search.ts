@@ -1,0 +1,108 @@
+import { autocompletePath, editKeepsPick, placePath, withPlaceName } from '@core/customers/address-search';
+import type { MapPick } from '@core/customers/new-address';
+import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { apiRequest } from '@screens/frame/api';
+import { sendCloud } from '@screens/frame/cloud-send';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import {
+  type MapsSuggestionDto,
+  mapsPlaceDtoSchema,
+  mapsSuggestionDtoSchema,
+} from '@shared/records/maps/map-search';
+import { useEffect, useRef, useState } from 'react';
+import * as z from 'zod';
+
+const DEBOUNCE_MS = 250;
+
+export type PickedPlace = MapPick;
+
+export type AddressText = {
+  value: string;
+  onChange: (text: string) => void;
+  // A suggestion was picked and its place on the map is known.
+  onPick?: (place: PickedPlace) => void;
+  // The text is no longer that of a pick, if it ever was.
+  onPickLost?: () => void;
+};
+
+type Found = { suggestions: readonly MapsSuggestionDto[]; errorKey: string | null };
+
+async function search(path: string): Promise<Found> {
+  const answer = await apiRequest('GET', path);
+  if (!answer.ok) return { suggestions: [], errorKey: answer.errorKey };
+  const { data = [] } = z.array(mapsSuggestionDtoSchema).safeParse(answer.body);
+  return { suggestions: data, errorKey: null };
+}
+
+// Suggestions for the address that staff type, and the place on the map of the one they pick.
+export function useAddressSearch(address: AddressText) {
+  const { value } = address;
+  const config = useMapsConfig();
+  const canSearch = config?.configured ?? false;
+  const [found, setFound] = useState<Found>({ suggestions: [], errorKey: null });
+  const { run, isBusy } = useCloudWrite();
+  // Suggestions and the place that ends them are paid for as one session.
+  const session = useRef(crypto.randomUUID());
+  const pickedText = useRef<string | null>(null);
+  // Since the last pick, whose text is never searched for.
+  const edits = useRef(0);
+
+  // A place may take a while: its owner's form has other values by then.
+  const owner = useRef(address);
+  useEffect(() => {
+    owner.current = address;
+  });
+
+  const forgetSuggestions = () => setFound(({ errorKey }) => ({ suggestions: [], errorKey }));
+
+  useEffect(() => {
+    if (!canSearch || edits.current === 0) return;
+    const path = autocompletePath(value, session.current);
+    if (!path) return forgetSuggestions();
+    let isNewest = true;
+    const timer = setTimeout(async () => {
+      const answer = await search(path);
+      if (isNewest) setFound(answer);
+    }, DEBOUNCE_MS);
+    return () => {
+      isNewest = false;
+      clearTimeout(timer);
+    };
+  }, [value, canSearch]);
+
+  function edit(text: string) {
+    edits.current += 1;
+    if (!editKeepsPick(pickedText.current, text)) {
+      pickedText.current = null;
+      address.onPickLost?.();
+    }
+    address.onChange(text);
+  }
+
+  async function pick({ placeId, mainText, fullText }: MapsSuggestionDto) {
+    const lastEdit = edits.current;
+    const path = placePath(placeId, session.current);
+    const answer = await run('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
+    session.current = crypto.randomUUID();
+    // What staff typed meanwhile is newer than their pick.
+    if (!answer || edits.current !== lastEdit) return;
+    edits.current = 0;
+    forgetSuggestions();
+    const place = answer.ok ? answer.data : null;
+    const text = withPlaceName(mainText, place?.fullText || fullText);
+    owner.current.onChange(text);
+    if (!place) return;
+    pickedText.current = text;
+    const { district, city, lat, lng } = place;
+    owner.current.onPick?.({ fullText: text, district, city, lat, lng });
+  }
+
+  return {
+    ...found,
+    canSearch,
+    hasShop: Boolean(config?.shop),
+    isResolving: isBusy('place'),
+    edit,
+    pick,
+  };
+}

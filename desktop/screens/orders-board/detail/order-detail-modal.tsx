@@ -1,6 +1,22 @@
-import { Modal } from '@screens/kit/modal';
+import { Button } from '@screens/kit/button';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { Toast } from '@screens/kit/toast';
+import type { ToastMessage } from '@screens/kit/use-toast';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { Pencil, Printer } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useCouriers } from './couriers';
+import { CustomerSection } from './customer-section';
+import { ItemsTable } from './items-table';
+import { editPath, limitedEditOf } from './limited-edit';
+import { LimitedEditForm } from './limited-edit-form';
+import { LoyaltyRow } from './loyalty-row';
+import { OrderFigures } from './order-figures';
+import { OrderInfoSection } from './order-info-section';
+import { useOrderRating } from './order-rating';
+import { statusTone } from './status-tone';
+import { useOrderPricing } from './use-order-pricing';
 
 export type OrderDetailModalProps = {
   order: OrderDto;
@@ -12,13 +28,82 @@ export type OrderDetailModalProps = {
   onEdited?: (order: OrderDto) => void;
   // Set when the order belongs to another restaurant of the account.
   restaurantId?: string;
+  // The screen's own message. Beneath this dialog nobody would read it.
+  toast?: ToastMessage | null;
 };
 
-export function OrderDetailModal({ order, onClose }: OrderDetailModalProps) {
+export function OrderDetailModal(props: OrderDetailModalProps) {
+  const { order, onClose, onReprint, onEdit, onEdited, restaurantId, toast = null } = props;
   const { t } = useTranslation();
+  const pricing = useOrderPricing(order, restaurantId);
+  const rating = useOrderRating(order, restaurantId);
+  const couriers = useCouriers({ isNeeded: order.fulfilmentType === 'DELIVERY', restaurantId });
+  const [edit, setEdit] = useState(() => limitedEditOf(order));
+  const [isEditing, setIsEditing] = useState(false);
+  const path = editPath(order, couriers.length > 0);
+
   return (
     <Modal title={t('home.detail.title', { number: order.dailyNumber })} onClose={onClose} wide fixed>
-      {null}
+      <OrderFigures order={order} pricing={pricing} />
+      <div className="flex flex-wrap gap-x-8 gap-y-4 border-t pt-4 empty:hidden">
+        <CustomerSection order={order} restaurantId={restaurantId} />
+        <OrderInfoSection order={order} rating={rating} />
+      </div>
+      {!restaurantId && (
+        <LoyaltyRow
+          orderId={order.id}
+          onOrderChange={onEdited}
+          readOnlyReward={statusTone(order.status) !== 'warn'}
+        />
+      )}
+      <ItemsTable order={order} />
+      {isEditing ? (
+        <LimitedEditForm
+          order={order}
+          edit={edit}
+          onChange={setEdit}
+          isCourierOnly={path === 'courier'}
+          couriers={couriers}
+          creditSpentKurus={pricing?.creditSpentKurus ?? 0}
+          restaurantId={restaurantId}
+          onClose={() => setIsEditing(false)}
+          onSaved={(saved) => {
+            setIsEditing(false);
+            onEdited?.(saved);
+          }}
+        />
+      ) : (
+        <ActionRow>
+          <EditButton
+            path={path}
+            onFullEdit={onEdit && (() => onEdit(order))}
+            onOpen={() => setIsEditing(true)}
+          />
+          <Button onClick={() => onReprint(order.id, 'receipt')}>
+            <Printer />
+            {t('home.bands.print')}
+          </Button>
+        </ActionRow>
+      )}
+      <Toast toast={toast} />
     </Modal>
+  );
+}
+
+type EditButtonProps = {
+  path: ReturnType<typeof editPath>;
+  onFullEdit?: () => void;
+  onOpen: () => void;
+};
+
+function EditButton({ path, onFullEdit, onOpen }: EditButtonProps) {
+  const { t } = useTranslation();
+  const onClick = path === 'full' ? onFullEdit : onOpen;
+  if (!path || !onClick) return null;
+  return (
+    <Button variant="outline" onClick={onClick}>
+      <Pencil />
+      {t(path === 'courier' ? 'dayend.changeCourierAction' : 'home.detail.edit')}
+    </Button>
   );
 }

@@ -1,13 +1,27 @@
+import { useCloudRead } from '@screens/frame/cloud-read';
+import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
+import { orderHistoryDtoSchema } from '@shared/domain/orders/order-history';
 import { useTranslation } from 'react-i18next';
+import { HistoryList } from './history-list';
 
 type OrderHistoryModalProps = { orderId: string; dailyNumber: number; onClose: () => void };
 
-export function OrderHistoryModal({ dailyNumber, onClose }: OrderHistoryModalProps) {
+export function OrderHistoryModal({ orderId, dailyNumber, onClose }: OrderHistoryModalProps) {
   const { t } = useTranslation();
+  const { data, errorKey } = useCloudRead(
+    `/orders/${encodeURIComponent(orderId)}/history`,
+    orderHistoryDtoSchema,
+  );
   return (
     <Modal title={t('audit.historyTitle', { number: dailyNumber })} onClose={onClose}>
-      {null}
+      <ListStates
+        list={data?.events ?? null}
+        error={errorKey && t('common.serverError')}
+        empty={t('audit.empty')}
+      >
+        {(events) => <HistoryList events={events} />}
+      </ListStates>
     </Modal>
   );
 }

@@ -1,0 +1,178 @@
+import { closedTotalParts } from '@core/orders/order-edits';
+import { DEFAULT_MEAL_CARD_BRAND, requiresMealCardBrand } from '@core/orders/payment-details';
+import { mealCardBrandKey, paymentMethodKey } from '@core/orders/payment-labels';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { formatMoney } from '@screens/frame/format';
+import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { Button } from '@screens/kit/button';
+import { ErrorBox } from '@screens/kit/error-box';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
+import { ActionRow } from '@screens/kit/modal';
+import { MoneyInput } from '@screens/kit/money-input';
+import { Select } from '@screens/kit/select';
+import { TextArea } from '@screens/kit/text-area';
+import type { OrderDto } from '@shared/domain/orders/order';
+import {
+  choiceFromKey,
+  choiceKey,
+  enabledMealCardBrands,
+  paymentChoices,
+} from '@shared/domain/payments/payment-choices';
+import { ALL_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
+import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
+import type { CourierListRow } from '@shared/records/dispatch/couriers';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { changesCourier, type LimitedEdit, withPayment } from './limited-edit';
+import { moneyPart, PartsLine } from './parts-line';
+import { saveLimited } from './save-limited';
+
+type FieldsProps = { order: OrderDto; edit: LimitedEdit; onChange: (edit: LimitedEdit) => void };
+
+type LimitedEditFormProps = FieldsProps & {
+  isCourierOnly: boolean;
+  couriers: readonly CourierListRow[];
+  // What the customer paid from their wallet: no discount can be lower.
+  creditSpentKurus: number;
+  restaurantId?: string;
+  onClose: () => void;
+  onSaved: (order: OrderDto) => void;
+};
+
+export function LimitedEditForm(props: LimitedEditFormProps) {
+  const { order, edit, onChange, isCourierOnly, couriers, restaurantId } = props;
+  const { t } = useTranslation();
+  const { run, isBusy } = useCloudWrite();
+  const [errorKey, setErrorKey] = useState<string | null>(null);
+  const errorText = useLimitedEditErrorText(props.creditSpentKurus);
+  const isSaving = isBusy('save');
+  const changesNothing = isCourierOnly && !changesCourier(order, edit);
+
+  async function save() {
+    if (changesNothing) return;
+    setErrorKey(null);
+    const answer = await run('save', () =>
+      saveLimited({ order, edit, couriers, isCourierOnly, restaurantId }),
+    );
+    if (answer?.ok) props.onSaved(answer.order);
+    else if (answer) setErrorKey(answer.errorKey);
+  }
+
+  return (
+    <Form onSubmit={save} className="border-t pt-4">
+      <h3 ref={scrollIntoSight} className="text-lg font-semibold">
+        {t(isCourierOnly ? 'dayend.changeCourierAction' : 'home.detail.limitedTitle')}
+      </h3>
+      {!isCourierOnly && <Hint>{t('home.detail.limitedHintV4')}</Hint>}
+      <div className="grid grid-cols-2 items-start gap-4">
+        {!isCourierOnly && <PaymentFields order={order} edit={edit} onChange={onChange} />}
+        {!isCourierOnly && <TotalField order={order} edit={edit} onChange={onChange} />}
+        {order.fulfilmentType === 'DELIVERY' && couriers.length > 0 && (
+          <CourierField couriers={couriers} edit={edit} onChange={onChange} />
+        )}
+      </div>
+      {!isCourierOnly && (
+        <Field label={t('home.detail.note')}>
+          <TextArea rows={2} value={edit.note} onChange={(note) => onChange({ ...edit, note })} />
+        </Field>
+      )}
+      <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+      <ActionRow>
+        <Button variant="ghost" disabled={isSaving} onClick={props.onClose}>
+          {t('common.cancel')}
+        </Button>
+        <SubmitButton disabled={isSaving || changesNothing}>{t('common.save')}</SubmitButton>
+      </ActionRow>
+    </Form>
+  );
+}
+
+// Under a long list of products the form would open out of sight.
+const scrollIntoSight = (heading: HTMLElement | null) => heading?.scrollIntoView?.({ block: 'start' });
+
+function useLimitedEditErrorText(creditSpentKurus: number) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  return (errorKey: string) =>
+    errorKey === 'orders.discount_below_credit'
+      ? t(errorKey, { amount: formatMoney(creditSpentKurus) })
+      : errorText(errorKey);
+}
+
+function PaymentFields({ order, edit, onChange }: FieldsProps) {
+  const { t } = useTranslation();
+  const settings = useRestaurantSettings();
+  const context = order.fulfilmentType === 'DINE_IN' ? 'table' : 'order';
+  const stored = { method: order.paymentMethod, label: order.paymentLabel };
+  const choices = paymentChoices(ALL_PAYMENT_METHODS, settings, context, stored);
+  const brand = edit.mealCardBrand ?? DEFAULT_MEAL_CARD_BRAND;
+  return (
+    <>
+      <Field label={t('home.detail.payment')}>
+        <Select
+          value={choiceKey(edit.paymentMethod, edit.paymentLabel)}
+          onChange={(key) => onChange(withPayment(edit, choiceFromKey(key, choices)))}
+        >
+          {choices.map(({ key, method, label }) => (
+            <option key={key} value={key}>
+              {label ?? t(paymentMethodKey(method))}
+            </option>
+          ))}
+        </Select>
+      </Field>
+      {requiresMealCardBrand(edit.paymentMethod) && (
+        <Field label={t('order.settings.mealCardBrand')}>
+          <Select value={brand} onChange={(mealCardBrand) => onChange({ ...edit, mealCardBrand })}>
+            {enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand).map((one) => (
+              <option key={one} value={one}>
+                {t(mealCardBrandKey(one))}
+              </option>
+            ))}
+          </Select>
+        </Field>
+      )}
+    </>
+  );
+}
+
+function TotalField({ order, edit, onChange }: FieldsProps) {
+  const { t } = useTranslation();
+  const { soldKurus, discountKurus, deliveryFeeKurus } = closedTotalParts(order, edit.grandTotalKurus);
+  const parts = [
+    t('home.detail.sold', { amount: formatMoney(soldKurus) }),
+    moneyPart(t('home.detail.discount'), '−', discountKurus),
+    moneyPart(t('home.detail.deliveryFee'), '+', deliveryFeeKurus),
+  ];
+  return (
+    <Field label={t('home.detail.grandTotal')} hint={<PartsLine parts={parts} />}>
+      <MoneyInput
+        valueKurus={edit.grandTotalKurus}
+        onChangeKurus={(grandTotalKurus) => onChange({ ...edit, grandTotalKurus })}
+      />
+    </Field>
+  );
+}
+
+type CourierFieldProps = Omit<FieldsProps, 'order'> & { couriers: readonly CourierListRow[] };
+
+function CourierField({ couriers, edit, onChange }: CourierFieldProps) {
+  const { t } = useTranslation();
+  return (
+    <Field label={t('dayend.courier')}>
+      <Select
+        value={edit.courierId ?? ''}
+        onChange={(courierId) => onChange({ ...edit, courierId: courierId || null })}
+      >
+        <option value="">{t('dayend.pickCourier')}</option>
+        {couriers.map(({ id, name }) => (
+          <option key={id} value={id}>
+            {name}
+          </option>
+        ))}
+      </Select>
+    </Field>
+  );
+}

@@ -1,0 +1,45 @@
+import { closedTotalParts, editScope } from '@core/orders/order-edits';
+import { mealCardBrandPatch, nextMealCardBrand, paymentLabelPatch } from '@core/orders/payment-details';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { PaymentChoice } from '@shared/domain/payments/payment-choices';
+
+// What can still be put right on an order that is closed. Its products stay as they were sold.
+export type LimitedEdit = Pick<
+  OrderDto,
+  'paymentMethod' | 'mealCardBrand' | 'paymentLabel' | 'grandTotalKurus' | 'courierId'
+> & { note: string };
+
+export function limitedEditOf(order: OrderDto): LimitedEdit {
+  const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, courierId, note } = order;
+  return { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, courierId, note: note ?? '' };
+}
+
+// Of an order that can't be edited here, a delivery can still get another courier.
+export function editPath(order: OrderDto, hasCouriers: boolean): 'full' | 'limited' | 'courier' | null {
+  const scope = editScope(order);
+  if (scope !== 'none') return scope;
+  return order.fulfilmentType === 'DELIVERY' && hasCouriers ? 'courier' : null;
+}
+
+export const withPayment = (edit: LimitedEdit, { method, label }: PaymentChoice): LimitedEdit => ({
+  ...edit,
+  paymentMethod: method,
+  paymentLabel: label,
+  mealCardBrand: nextMealCardBrand(method, edit.mealCardBrand),
+});
+
+// No choice is no change: the cloud has no way to take a courier off a delivered order.
+export const changesCourier = ({ courierId }: Pick<OrderDto, 'courierId'>, edit: LimitedEdit) =>
+  edit.courierId !== null && edit.courierId !== courierId;
+
+export function limitedEditBody(order: OrderDto, edit: LimitedEdit) {
+  const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, note } = edit;
+  const { discountKurus, deliveryFeeKurus } = closedTotalParts(order, grandTotalKurus);
+  return {
+    paymentMethod,
+    ...mealCardBrandPatch(paymentMethod, mealCardBrand),
+    ...paymentLabelPatch(paymentMethod, paymentLabel),
+    note: note.trim(),
+    ...(grandTotalKurus !== order.grandTotalKurus && { discountKurus, deliveryFeeKurus }),
+  };
+}

@@ -1,0 +1,42 @@
+import { apiRequest } from '@screens/frame/api';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import type { CourierListRow } from '@shared/records/dispatch/couriers';
+import { changesCourier, type LimitedEdit, limitedEditBody } from './limited-edit';
+
+type LimitedSave = {
+  order: OrderDto;
+  edit: LimitedEdit;
+  couriers: readonly CourierListRow[];
+  isCourierOnly: boolean;
+  restaurantId?: string;
+};
+
+type SavedOrder = { ok: true; order: OrderDto } | { ok: false; errorKey: string };
+
+// The courier goes first. When the rest is refused then, that change stays.
+export async function saveLimited({
+  order,
+  edit,
+  couriers,
+  isCourierOnly,
+  restaurantId,
+}: LimitedSave): Promise<SavedOrder> {
+  const id = encodeURIComponent(order.id);
+  const { courierId, paymentMethod, mealCardBrand, paymentLabel, note } = edit;
+  let known = order;
+  if (changesCourier(order, edit)) {
+    const answer = await apiRequest('POST', `/dispatch/orders/${id}/reassign`, { courierId }, restaurantId);
+    if (!answer.ok) return answer;
+    const courier = couriers.find((one) => one.id === courierId);
+    known = { ...order, courierId, courierName: courier?.name ?? null };
+  }
+  if (isCourierOnly) return { ok: true, order: known };
+
+  const answer = await apiRequest('PATCH', `/orders/${id}`, limitedEditBody(order, edit), restaurantId);
+  if (!answer.ok) return answer;
+  const saved = orderDtoSchema.safeParse(answer.body);
+  return {
+    ok: true,
+    order: saved.success ? saved.data : { ...known, paymentMethod, mealCardBrand, paymentLabel, note },
+  };
+}

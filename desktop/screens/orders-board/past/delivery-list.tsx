@@ -1,0 +1,115 @@
+import { orderBrandName, orderSignName } from '@core/board/sign-names';
+import { AddressPeek } from '@screens/dispatch/address-peek';
+import { formatEta } from '@screens/dispatch/maps/format-eta';
+import { formatShortTime } from '@screens/frame/format';
+import { useRestaurantName } from '@screens/frame/session';
+import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
+import { Row, Rows } from '@screens/kit/rows';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useCouriers } from '../detail/couriers';
+import { statusTone } from '../detail/status-tone';
+import { NameCell, PaymentCell, StateChip, TotalCell } from './order-cells';
+
+const MISSING_CELL = '-';
+
+const COLUMNS =
+  'grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.6fr)_minmax(0,.8fr)_minmax(0,.8fr)_50px_82px_20px_38px_100px_68px] xl:grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.8fr)_minmax(0,.9fr)_minmax(0,.9fr)_96px_104px_minmax(0,1fr)_46px_126px_80px]';
+
+type DeliveryListProps = {
+  orders: readonly OrderDto[];
+  // The buttons at the end of a row.
+  actions: (order: OrderDto) => ReactNode;
+};
+
+export function DeliveryList({ orders, actions }: DeliveryListProps) {
+  const { t } = useTranslation();
+  const houseSign = useRestaurantName() ?? '';
+  const couriers = useCouriers();
+
+  function courierOf({ courierId, deliveredByPlatform }: OrderDto): string {
+    if (courierId) return couriers.find(({ id }) => id === courierId)?.name ?? MISSING_CELL;
+    return deliveredByPlatform ? t('pastOrders.platformCourier') : MISSING_CELL;
+  }
+
+  return (
+    <Rows label={t('pastOrders.source.delivery')} columns={COLUMNS} head={<Head />}>
+      {orders.map((order) => (
+        <DeliveryRow
+          key={order.id}
+          order={order}
+          sign={orderSignName(order, houseSign)}
+          courier={courierOf(order)}
+          actions={actions(order)}
+        />
+      ))}
+    </Rows>
+  );
+}
+
+function Head() {
+  const { t } = useTranslation();
+  return (
+    <>
+      <span className="text-2xs max-xl:invisible">{t('home.table.platform')}</span>
+      <span>{t('home.table.customer')}</span>
+      <span>{t('home.table.address')}</span>
+      <span>{t('home.table.tabela')}</span>
+      <span>{t('dayend.courier')}</span>
+      <span className="truncate">{t('home.table.serviceType')}</span>
+      <span className="text-right">{t('home.table.total')}</span>
+      <span className="max-xl:invisible">{t('home.table.payment')}</span>
+      <span>{t('home.table.time')}</span>
+      <span>{t('home.table.status')}</span>
+      <span className="text-right">{t('home.table.detail')}</span>
+    </>
+  );
+}
+
+type DeliveryRowProps = { order: OrderDto; sign: string; courier: string; actions: ReactNode };
+
+function DeliveryRow({ order, sign, courier, actions }: DeliveryRowProps) {
+  const { t, i18n } = useTranslation();
+  const { channel, status, customerName, customerOrderCount, dailyNumber, fulfilmentType } = order;
+  return (
+    <Row>
+      <ChannelBadge channel={channel} brand={orderBrandName(order)} />
+      <NameCell
+        name={customerName ?? t('home.table.noCustomer')}
+        count={customerOrderCount}
+        dailyNumber={dailyNumber}
+      />
+      <AddressCell order={order} />
+      <SmallCell text={sign} />
+      <SmallCell text={courier} />
+      <SmallCell text={t(`fulfilment.${fulfilmentType}`)} />
+      <TotalCell kurus={order.grandTotalKurus} />
+      <PaymentCell order={order} />
+      <time dateTime={order.createdAt} className="text-sm">
+        {formatShortTime(order.createdAt, i18n.language)}
+      </time>
+      <StateChip tone={statusTone(status)}>{t(`orderStatus.${status}`)}</StateChip>
+      {actions}
+    </Row>
+  );
+}
+
+const SmallCell = ({ text }: { text: string }) => (
+  <span title={text} className="line-clamp-2 text-2xs xl:text-sm">
+    {text}
+  </span>
+);
+
+function AddressCell({ order }: { order: OrderDto }) {
+  const { i18n } = useTranslation();
+  const eta = formatEta(order.etaMinutes, order.distanceMeters, i18n.language);
+  return (
+    <AddressPeek source={order}>
+      <span className="line-clamp-2 text-left text-2xs xl:text-sm">
+        {eta && <strong className="font-semibold">{eta} · </strong>}
+        {order.addressText ?? MISSING_CELL}
+      </span>
+    </AddressPeek>
+  );
+}

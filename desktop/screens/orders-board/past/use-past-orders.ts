@@ -1,0 +1,71 @@
+import { type ClockWindow, EMPTY_TIMES, rangeProblem, timesQuery, wireTimes } from '@core/clock-window';
+import { istanbulToday } from '@core/day-clock';
+import {
+  filterPastOrders,
+  type PastOrderFilters,
+  type PastOrderSource,
+} from '@core/orders/past-order-search';
+import { type PeriodSelection, periodRange } from '@core/reports/periods';
+import { bridge } from '@screens/frame/bridge';
+import { rowsOf, useCloudRead } from '@screens/frame/cloud-read';
+import { pageSlice } from '@screens/kit/page-slice';
+import { orderDtoSchema } from '@shared/domain/orders/order';
+import { useEffect, useMemo, useState } from 'react';
+
+export const PAST_PAGE_SIZE = 10;
+
+// A busy restaurant changes orders by the dozen.
+const QUIET_REFRESH_MS = 600;
+
+const ORDERS = rowsOf(orderDtoSchema);
+
+export type PastOrdersView = PastOrderFilters & { period: PeriodSelection; times: ClockWindow; page: number };
+
+// One request for each period: searching, filtering and paging happen here.
+export function usePastOrders(source: PastOrderSource) {
+  const [today] = useState(istanbulToday);
+  const [view, setView] = useState<PastOrdersView>({
+    source,
+    search: '',
+    payment: 'all',
+    channel: 'all',
+    period: { mode: 'day', anchor: today },
+    times: EMPTY_TIMES,
+    page: 0,
+  });
+  // Whatever else changes, staff begin at the first page again.
+  const change = (changed: Partial<PastOrdersView>) =>
+    setView((current) => ({ ...current, page: 0, ...changed }));
+
+  const range = periodRange(view.period);
+  const problem = rangeProblem(range, view.times);
+  const path = `/orders?from=${range.from}&to=${range.to}${timesQuery(wireTimes(view.times))}`;
+  const { data, errorKey, refresh } = useCloudRead(problem ? null : path, ORDERS);
+  useQuietRefresh(refresh);
+
+  const found = useMemo(() => data && filterPastOrders(data, view), [data, view]);
+  return {
+    today,
+    view,
+    change,
+    problem,
+    // Null while they are not known.
+    slice: found && pageSlice(found, view.page, PAST_PAGE_SIZE),
+    errorKey,
+    refresh,
+  };
+}
+
+function useQuietRefresh(refresh: () => Promise<void>) {
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const unsubscribe = bridge.orders.onChanged(() => {
+      clearTimeout(timer);
+      timer = setTimeout(refresh, QUIET_REFRESH_MS);
+    });
+    return () => {
+      unsubscribe();
+      clearTimeout(timer);
+    };
+  }, [refresh]);
+}

@@ -4,11 +4,9 @@ import { startTheme } from '@screens/theme/theme';
 import { createRoot } from 'react-dom/client';
 import { startDayClock } from './day-clock';
 import { AppScreens } from './root/app-screens';
-import { fetchScreensNeededSoon } from './root/views';
 
 speak('tr');
 startTheme();
 startDayClock();
 
 createRoot(document.getElementById('root') as HTMLElement).render(<AppScreens />);
-setTimeout(fetchScreensNeededSoon);

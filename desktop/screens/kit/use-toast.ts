@@ -4,6 +4,7 @@ export const TOAST_MS = 3000;
 
 export type ToastVariant = 'ok' | 'warn' | 'err';
 export type ToastMessage = { message: string; variant: ToastVariant };
+export type ShowToast = (message: string, variant?: ToastVariant, durationMs?: number) => void;
 
 export function useToast() {
   const [toast, setToast] = useState<ToastMessage | null>(null);

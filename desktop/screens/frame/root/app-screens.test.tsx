@@ -3,7 +3,7 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect, useState } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { cloud, fakeBridge } from '../fake-bridge';
 import { AppScreens } from './app-screens';
 import { openParkedList, START } from './navigation';
@@ -12,6 +12,15 @@ import { go, root } from './root';
 import type { ScreenProps } from './screen-props';
 import { screens } from './views';
 import { nav } from './ways';
+
+// The screens themselves have their own tests.
+vi.mock('./views', async () => {
+  const { VIEWS } = await import('./view');
+  return {
+    screens: Object.fromEntries(VIEWS.map((view) => [view, () => null])),
+    fetchScreensNeededSoon() {},
+  };
+});
 
 const staff = { id: 'user-1', name: 'Deniz', role: 'STAFF', restaurantId: 'restaurant-1' } as const;
 
@@ -42,6 +51,7 @@ async function start(answers: Parameters<typeof fakeBridge>[0] = { 'session:get'
   const service = fakeBridge(answers);
   render(<AppScreens />);
   await act(async () => {});
+  await act(() => vi.dynamicImportSettled());
   return service;
 }
 
@@ -112,7 +122,7 @@ test('a screen that the owner closed stays closed to staff, whoever signs in', a
   const blocked = 'Bu ekran personel için kapalı.';
   await act(async () => service.push('session:changed', staff));
   act(() => nav.onOpenCustomers());
-  expect(screen.getByText(blocked)).toBeTruthy();
+  expect(await screen.findByText(blocked)).toBeTruthy();
 
   await act(async () => service.push('session:changed', { ...staff, id: 'user-2', role: 'OWNER' }));
   expect(screen.getByText('müşteriler')).toBeTruthy();

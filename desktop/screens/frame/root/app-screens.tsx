@@ -1,49 +1,38 @@
-import { Toast } from '@screens/kit/toast';
-import { useToast } from '@screens/kit/use-toast';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { bridge } from '../bridge';
-import { CancelledOrder } from '../listeners/cancelled-order';
-import { startOrderAlarm } from '../listeners/order-alarm';
-import { useNotices } from '../listeners/use-notices';
-import { useUnreadCount } from '../listeners/use-unread-count';
 import { useSession } from '../session';
-import { canOpenView } from '../staff-access/staff-access';
-import { StaffBlocked } from '../staff-access/staff-blocked';
-import { useStaffAccess } from '../staff-access/use-staff-access';
-import { UpdatePrompt } from '../update/update-prompt';
-import { boot } from './navigation';
-import { OrderScreens } from './order-screens';
-import { useParkedClearing } from './parked-clearing';
-import { ParkedOrders } from './parked-orders';
-import { ReplaceQuestion } from './replace-question';
+import { lazyScreen } from './lazy-screen';
+import { boot, openSettings, show } from './navigation';
 import { go, useRoot } from './root';
 import { ScreenGuard } from './screen-guard';
-import { TopBar } from './top-bar';
-import { hasTopBar } from './view';
-import { ViewScreen } from './view-screen';
+import { fetchScreensNeededSoon, screens } from './views';
 import { endSession } from './ways';
+
+const Workplace = lazyScreen(() => import('./workplace'));
 
 // Lives as long as the window.
 export function AppScreens() {
-  const { booted, view, parkedListOpen } = useRoot();
-  const { toast, showToast } = useToast();
-  const isSignedIn = booted && view !== 'login';
+  const { booted, view } = useRoot();
+  const isStarting = useHeadStart();
   useSessionStart();
-  useParkedClearing();
-  useNotices(showToast);
-  useUnreadCount(isSignedIn);
-  useEffect(startOrderAlarm, []);
 
   if (!booted) return null;
   return (
     <div className="flex h-full flex-col">
-      {hasTopBar(view) && <TopBar />}
-      <UpdatePrompt />
-      <WindowBody />
-      {parkedListOpen && <ParkedOrders />}
-      <ReplaceQuestion />
-      {isSignedIn && <CancelledOrder />}
-      <Toast toast={toast} />
+      {view === 'login' && (
+        <ScreenGuard>
+          <screens.login
+            onLoggedIn={() => go(show, 'launcher')}
+            onContinueOffline={() => go(show, 'launcher')}
+            onOpenSettings={() => go(openSettings)}
+          />
+        </ScreenGuard>
+      )}
+      {(view !== 'login' || !isStarting) && (
+        <ScreenGuard>
+          <Workplace />
+        </ScreenGuard>
+      )}
     </div>
   );
 }
@@ -64,17 +53,17 @@ function useSessionStart() {
   );
 }
 
-function WindowBody() {
-  const { view } = useRoot();
-  const { role, access } = useStaffAccess();
-  return (
-    <div className="flex min-h-0 flex-1 flex-col">
-      {view !== 'order' && (
-        <ScreenGuard key={view}>
-          {canOpenView(view, role, access) ? <ViewScreen view={view} /> : <StaffBlocked />}
-        </ScreenGuard>
-      )}
-      <OrderScreens />
-    </div>
-  );
+const HEAD_START_MS = 500;
+
+// Whatever staff don't see yet is fetched after the first screen, so that it doesn't delay that one.
+function useHeadStart(): boolean {
+  const [isStarting, setIsStarting] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      setIsStarting(false);
+      fetchScreensNeededSoon();
+    }, HEAD_START_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isStarting;
 }

@@ -1,3 +1,4 @@
+import { callDeck } from '@screens/phone-order/calls/use-call-deck';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { markCallHandled } from './call-handled';
 import { askToReplace, type NextOrder, openOrder, replacesEdit } from './navigation';
@@ -22,6 +23,8 @@ export function replaceEdit() {
 
 function open(next: NextOrder) {
   go(openOrder, next, Date.now());
+  // Whoever is on the phone has staff's attention now, whatever the order began with.
+  if (!next.editTarget) callDeck.takeActive();
   const callLogId = next.orderPrefill?.callLogId;
   if (callLogId) markCallHandled(callLogId);
 }

@@ -1,3 +1,4 @@
+import type { ShowToast } from '@screens/kit/use-toast';
 import { Activity } from 'react';
 import { finishOrder, leaveOrder, openParkedList, reportCart } from './navigation';
 import { go, useRoot } from './root';
@@ -6,7 +7,7 @@ import { screens } from './views';
 
 // The order being taken and the parked ones: one list by their numbers, so that each screen keeps its state
 // while it changes place. A parked one is no part of the page: neither its keys nor its dialogs reach staff.
-export function OrderScreens() {
+export function OrderScreens({ showToast }: { showToast: ShowToast }) {
   const { view, orderMountSeq, orderPrefill, editTarget, parkedOrders } = useRoot();
   const onShow = view === 'order' ? orderMountSeq : null;
   const orders = parkedOrders.map(({ seq, prefill }) => ({ seq, prefill }));
@@ -26,6 +27,7 @@ export function OrderScreens() {
             onDirtyChange={(hasLines) => go(reportCart, seq, hasLines)}
             onBack={() => go(leaveOrder, seq)}
             onCreated={() => go(finishOrder, seq)}
+            showToast={showToast}
           />
         </ScreenGuard>
       </Activity>

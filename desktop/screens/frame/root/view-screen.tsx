@@ -1,3 +1,5 @@
+import { reopenCall } from '@screens/phone-order/calls/reopen-call';
+import { useCallDeck } from '@screens/phone-order/calls/use-call-deck';
 import { acknowledgeIncoming, useOrderAlerts } from '../listeners/order-alerts';
 import {
   leaveSettingsHub,
@@ -22,19 +24,11 @@ import { logout, nav } from './ways';
 
 const openOwnModule = (view: View) => () => go(openModule, 'orders', view);
 
-// The screen of every view but that of the orders being taken. A key makes it start afresh when what it opens on changes.
-export function ViewScreen({ view }: { view: Exclude<View, 'order'> }) {
+// The screen of a view. A key makes it start afresh when what it opens on changes.
+export function ViewScreen({ view }: { view: Exclude<View, 'login' | 'order'> }) {
   const { settingsInitialTab, pastOrdersSource, barModule, whatsappFocusId, whatsappAdminTab } = useRoot();
 
   switch (view) {
-    case 'login':
-      return (
-        <screens.login
-          onLoggedIn={() => go(show, 'launcher')}
-          onContinueOffline={() => go(show, 'launcher')}
-          onOpenSettings={() => go(openSettings)}
-        />
-      );
     case 'launcher':
       return <Launcher />;
     case 'home':
@@ -133,6 +127,7 @@ function Launcher() {
 function Home() {
   const { homeDrawerOpen, parkedOrders } = useRoot();
   const { incoming } = useOrderAlerts();
+  const { recentCalls } = useCallDeck();
   return (
     <screens.home
       nav={nav}
@@ -144,9 +139,8 @@ function Home() {
       onOpenTablesAdmin={() => go(openSub, 'tablesAdmin')}
       parkedCount={parkedOrders.length}
       onOpenParked={() => go(openParkedList, true)}
-      // Until the phone is part of the program, nobody has called.
-      recentCalls={[]}
-      onOpenCall={() => {}}
+      recentCalls={recentCalls}
+      onOpenCall={reopenCall}
       onEditOrder={editOrder}
       unackedIncoming={incoming.unacked}
       onAckIncoming={acknowledgeIncoming}

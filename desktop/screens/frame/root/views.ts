@@ -6,10 +6,12 @@ import type { View } from './view';
 
 const login = lazyScreen(() => import('../sign-in/login'));
 const launcher = lazyScreen(() => import('../launcher/launcher'));
+const home = lazyScreen(() => import('@screens/orders-board/board/board'));
+const order = lazyScreen(() => import('@screens/phone-order/order/phone-order'));
 
 // Fetched while staff look at the first screen, so that a ringing call never waits for a file.
 export function fetchScreensNeededSoon() {
-  for (const { fetchScreen } of [login, launcher]) fetchScreen();
+  for (const { fetchScreen } of [login, launcher, home, order]) fetchScreen();
 }
 
 // The screen of each view. A screen is a file of its own that exports its component by default:
@@ -17,10 +19,10 @@ export function fetchScreensNeededSoon() {
 export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
   login,
   launcher,
-  home: NotBuiltYet,
-  pastOrders: NotBuiltYet,
-  auditLog: NotBuiltYet,
-  order: NotBuiltYet,
+  home,
+  pastOrders: lazyScreen(() => import('@screens/orders-board/past/past-orders')),
+  auditLog: lazyScreen(() => import('@screens/orders-board/history/audit-log')),
+  order,
   tables: NotBuiltYet,
   tablesAdmin: NotBuiltYet,
   reservations: NotBuiltYet,

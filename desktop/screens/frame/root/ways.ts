@@ -1,3 +1,4 @@
+import { callDeck } from '@screens/phone-order/calls/use-call-deck';
 import { bridge } from '../bridge';
 import { silenceOrderAlerts } from '../listeners/order-alerts';
 import { openSettings, openSub, openTab, openWhatsApp, show, signOut } from './navigation';
@@ -19,6 +20,7 @@ export const nav: Nav = {
 // The session ended: here, or in the service.
 export function endSession() {
   silenceOrderAlerts();
+  callDeck.clearQueue();
   go(signOut);
 }
 

@@ -105,8 +105,8 @@ function AddressCell({ order }: { order: OrderDto }) {
   const { i18n } = useTranslation();
   const eta = formatEta(order.etaMinutes, order.distanceMeters, i18n.language);
   return (
-    <AddressPeek source={order}>
-      <span className="line-clamp-2 text-left text-2xs xl:text-sm">
+    <AddressPeek source={order} triggerClassName="max-w-full">
+      <span className="line-clamp-2 text-2xs xl:text-sm">
         {eta && <strong className="font-semibold">{eta} · </strong>}
         {order.addressText ?? MISSING_CELL}
       </span>

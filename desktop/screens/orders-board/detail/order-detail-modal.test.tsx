@@ -1,0 +1,168 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';
+import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../../tests/fixtures/order';
+import { OrderDetailModal } from './order-detail-modal';
+
+afterEach(cleanup);
+
+const HAKAN = '019b3f60-5a00-7a10-8c00-0000000000b1';
+const ILKER = '019b3f60-5a00-7a10-8c00-0000000000b2';
+const COURIERS = [
+  { id: HAKAN, name: 'Hakan Tunç', phone: '0532 000 00 01', active: true },
+  { id: ILKER, name: 'İlker Sezer', phone: '0532 000 00 02', active: true },
+  { name: 'a broken row' },
+];
+
+function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restaurantId?: string) {
+  const service = fakeBridge({
+    'session:get': () => null,
+    'api:request': cloud({
+      'GET /dispatch/couriers': COURIERS,
+      [`GET /orders/${order.id}/rating`]: { rating: null },
+      ...answers,
+    }),
+  });
+  const onEdited = vi.fn<(order: OrderDto) => void>();
+  render(
+    <OrderDetailModal
+      order={order}
+      onClose={() => {}}
+      onReprint={() => {}}
+      onEdited={onEdited}
+      restaurantId={restaurantId}
+    />,
+  );
+  const requests = () =>
+    service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args] : []));
+  const changes = () => requests().filter(([method]) => method !== 'GET');
+  return { onEdited, requests, changes };
+}
+
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+const fill = (label: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+
+const { id } = anOrder();
+const delivered = anOrder({ status: 'DELIVERED', courierId: HAKAN });
+
+test('a delivered order gets another courier first, then what else was put right', async () => {
+  const saved = { ...delivered, courierId: ILKER, grandTotalKurus: 70_500 };
+  const { onEdited, changes } = open(delivered, {
+    [`POST /dispatch/orders/${id}/reassign`]: {},
+    [`PATCH /orders/${id}`]: saved,
+  });
+  await press('Düzenle');
+  fill('Ödeme Yöntemi', 'MEAL_CARD');
+  fill('Toplam', '705');
+  fill('Kurye', ILKER);
+  fill('Sipariş Notu', '  ');
+  await press('Kaydet');
+
+  await waitFor(() => expect(onEdited).toHaveBeenCalledWith(saved));
+  expect(changes().map(([method, path, body]) => [method, path, body])).toEqual([
+    ['POST', `/dispatch/orders/${id}/reassign`, { courierId: ILKER }],
+    [
+      'PATCH',
+      `/orders/${id}`,
+      {
+        paymentMethod: 'MEAL_CARD',
+        mealCardBrand: 'MULTINET',
+        note: '',
+        discountKurus: 1500,
+        deliveryFeeKurus: 0,
+      },
+    ],
+  ]);
+  expect(screen.queryByRole('button', { name: 'Kaydet' })).toBeNull();
+});
+
+test('a total that was not touched leaves discount and delivery fee alone', async () => {
+  const { changes } = open(delivered, { [`PATCH /orders/${id}`]: delivered });
+  await press('Düzenle');
+  await press('Kaydet');
+  await waitFor(() => expect(changes()).toHaveLength(1));
+  expect(changes()[0]?.[2]).toEqual({ paymentMethod: 'CARD_AT_DOOR', note: delivered.note });
+});
+
+test('a refused discount says how much came from the wallet, and keeps the form', async () => {
+  const pricing: OrderPricingDto = {
+    orderId: id,
+    discountLines: [{ kind: 'STORE_CREDIT', amountKurus: 5000, percent: null }],
+    deliveryFeeListKurus: 3000,
+    freeDelivery: false,
+    distanceMeters: null,
+    distanceEstimated: false,
+    tierUpToMeters: null,
+    minBasketKurus: 0,
+    creditSpentKurus: 5000,
+    creditEarnKurus: 0,
+    creditEarnedKurus: null,
+  };
+  const { onEdited } = open(
+    { ...delivered, channel: 'WHATSAPP' },
+    {
+      [`GET /orders/${id}/pricing`]: pricing,
+      [`PATCH /orders/${id}`]: () => ({
+        ok: false,
+        status: 409,
+        body: { message: 'orders.discount_below_credit' },
+      }),
+    },
+  );
+  await screen.findByText('Cüzdan −₺50,00');
+  await press('Düzenle');
+  fill('Toplam', '740,00');
+  await press('Kaydet');
+  expect(await screen.findByText(/Bu siparişte ₺50,00 cüzdan kullanıldı/)).toBeDefined();
+  expect(screen.getByLabelText('Toplam')).toHaveProperty('value', '740,00');
+  expect(onEdited).not.toHaveBeenCalled();
+});
+
+test("of a platform's order only the courier changes, and only to another one", async () => {
+  const order = anOrder({ channel: 'TRENDYOL', platform: 'TRENDYOL', courierId: HAKAN });
+  const { onEdited, changes } = open(order, { [`POST /dispatch/orders/${id}/reassign`]: {} });
+  await press('Kurye Değiştir');
+  const save = screen.getByRole('button', { name: 'Kaydet' });
+  expect(save).toHaveProperty('disabled', true);
+  fill('Kurye', '');
+  expect(save).toHaveProperty('disabled', true);
+  fill('Kurye', ILKER);
+  fireEvent.click(save);
+  await waitFor(() =>
+    expect(onEdited).toHaveBeenCalledWith({ ...order, courierId: ILKER, courierName: 'İlker Sezer' }),
+  );
+  expect(changes()).toHaveLength(1);
+});
+
+test('everything about an order of another restaurant is asked there, and its stamp card not at all', async () => {
+  const branch = '019b3f60-0000-7000-8000-0000000000b9';
+  const { requests } = open({ ...delivered, channel: 'WHATSAPP' }, {}, branch);
+  await waitFor(() => expect(requests()).toHaveLength(3));
+  expect(requests().map(([, path, , options]) => [path, options])).toEqual([
+    [`/orders/${id}/pricing`, { restaurantId: branch }],
+    [`/orders/${id}/rating`, { restaurantId: branch }],
+    ['/dispatch/couriers', { restaurantId: branch }],
+  ]);
+});
+
+test('the stars that a customer gave', async () => {
+  open(delivered, {
+    [`GET /orders/${id}/rating`]: {
+      rating: {
+        orderId: id,
+        courierId: HAKAN,
+        courierStars: 3,
+        foodStars: null,
+        comment: ' Geç geldi. ',
+        createdAt: delivered.createdAt,
+      },
+    },
+  });
+  const stars = await screen.findByRole('img', { name: 'Kurye: 5 üzerinden 3' });
+  expect(stars.textContent).toBe('Kurye ★★★☆☆');
+  expect(within(stars.parentElement as HTMLElement).getAllByRole('img')).toHaveLength(1);
+});

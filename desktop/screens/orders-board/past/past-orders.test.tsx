@@ -1,0 +1,128 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../../tests/fixtures/order';
+import PastOrders from './past-orders';
+
+const TODAY = '/orders?from=2026-12-22&to=2026-12-22';
+const HAKAN = '019b3f60-5a00-7a10-8c00-0000000000b1';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.parse('2026-12-22T19:30:00.000Z'), shouldAdvanceTime: true });
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const closed = (dailyNumber: number, changes: Partial<OrderDto> = {}) =>
+  anOrder({
+    id: `019b3f60-5a00-7a10-8c00-${String(dailyNumber).padStart(12, '0')}`,
+    dailyNumber,
+    status: 'DELIVERED',
+    createdAt: `2026-12-22T10:${String(dailyNumber).padStart(2, '0')}:00.000Z`,
+    ...changes,
+  });
+
+function open(answers: Parameters<typeof cloud>[0], source: 'delivery' | 'table' = 'delivery') {
+  const service = fakeBridge({
+    'api:request': cloud({
+      'GET /dispatch/couriers': [{ id: HAKAN, name: 'Hakan Tunç', phone: '0532', active: true }],
+      ...answers,
+    }),
+  });
+  render(<PastOrders initialSource={source} lockSource={false} onEditOrder={() => {}} />);
+  const reads = () => service.asked.filter(({ args }) => String(args[1]).startsWith('/orders?')).length;
+  return { service, reads };
+}
+
+const numbers = () => screen.queryAllByText(/^#\d+$/).map((number) => number.textContent);
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+
+test('closed orders by tens, and the first ten again after every search', async () => {
+  open({
+    [`GET ${TODAY}`]: [
+      closed(50, { status: 'READY' }),
+      closed(51, { channel: 'TABLE' }),
+      { id: 'a broken row' },
+      ...Array.from({ length: 11 }, (_, index) =>
+        closed(index + 1, { customerName: index === 0 ? 'Işıl Irmak' : null }),
+      ),
+    ],
+  });
+  expect(await screen.findByText('1–10 / 11')).toBeDefined();
+  expect(numbers()[0]).toBe('#11');
+  press('Sonraki sayfa');
+  expect(numbers()).toEqual(['#1']);
+  fireEvent.change(screen.getByPlaceholderText('Müşteri Ara'), { target: { value: 'IŞIL' } });
+  expect(screen.getByText('1–1 / 1')).toBeDefined();
+  fireEvent.change(screen.getByPlaceholderText('Müşteri Ara'), { target: { value: '' } });
+  expect(screen.getByText('1–10 / 11')).toBeDefined();
+});
+
+test('who brought an order', async () => {
+  const away = { courierId: '019b3f60-5a00-7a10-8c00-0000000000b9', deliveredByPlatform: true };
+  open({
+    [`GET ${TODAY}`]: [
+      closed(4, { courierId: HAKAN }),
+      closed(3, { deliveredByPlatform: true }),
+      closed(2, away),
+      closed(1),
+    ],
+  });
+  await screen.findByText('Hakan Tunç');
+  const couriers = screen.getAllByRole('listitem').map((row) => row.children[4]?.textContent);
+  expect(couriers).toEqual(['Hakan Tunç', 'Platform kuryesi', '-', '-']);
+});
+
+test('a table was paid or removed', async () => {
+  const table = { channel: 'TABLE', tableName: 'BAHÇE / B-2' } as const;
+  open(
+    {
+      [`GET ${TODAY}`]: [
+        closed(2, { ...table, status: 'COMPLETED' }),
+        closed(1, { ...table, status: 'CANCELLED' }),
+      ],
+    },
+    'table',
+  );
+  await screen.findByText('Ödeme alındı');
+  expect(screen.getByText('Masa silindi')).toBeDefined();
+  expect(screen.queryByLabelText('Platform')).toBeNull();
+});
+
+test('a failed reading is not an empty day', async () => {
+  open({});
+  expect((await screen.findByRole('alert')).textContent).toBe('Sunucu hatası — lütfen tekrar deneyin');
+  expect(screen.queryByText('Sipariş yok')).toBeNull();
+});
+
+test('a burst of changes is read once, and a failure of it leaves the list', async () => {
+  const { service, reads } = open({ [`GET ${TODAY}`]: [closed(1)] });
+  await screen.findByText('#1');
+  service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
+  for (const wait of [500, 500, 599]) {
+    service.push('orders:changed', undefined);
+    await act(() => vi.advanceTimersByTimeAsync(wait));
+  }
+  expect(reads()).toBe(1);
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  expect(reads()).toBe(2);
+  expect(await screen.findByRole('alert')).toBeDefined();
+  expect(numbers()).toEqual(['#1']);
+});
+
+test('hours that end before they begin are not asked for', async () => {
+  const { reads } = open({ [`GET ${TODAY}`]: [closed(1)], [`GET ${TODAY}&fromTime=18:00`]: [closed(2)] });
+  await screen.findByText('#1');
+  press('Özel');
+  press('Özel tarih ve saat aralığı');
+  fireEvent.change(screen.getByLabelText('Başlangıç saati · Saat'), { target: { value: '18' } });
+  await screen.findByText('#2');
+  fireEvent.change(screen.getByLabelText('Bitiş saati · Saat'), { target: { value: '12' } });
+  expect(screen.getByText('Aralık düzeltilene kadar liste yenilenmedi')).toBeDefined();
+  expect(numbers()).toEqual([]);
+  expect(reads()).toBe(2);
+});

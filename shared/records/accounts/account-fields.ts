@@ -1,4 +1,5 @@
 import * as z from 'zod';
+import { ACCOUNT_PASSWORD_MAX, ACCOUNT_PASSWORD_MIN } from './password-length';
 
 // Owners may do everything; staff what the owner leaves open to them.
 export const STAFF_ROLES = ['OWNER', 'STAFF'] as const;
@@ -13,8 +14,6 @@ export const accountUsernameSchema = z
   .regex(ACCOUNT_USERNAME_RE, 'accounts.invalid_username');
 
 // White space belongs to a password.
-export const ACCOUNT_PASSWORD_MIN = 8;
-export const ACCOUNT_PASSWORD_MAX = 128;
 export const passwordSchema = z.string().min(ACCOUNT_PASSWORD_MIN).max(ACCOUNT_PASSWORD_MAX);
 
 // At sign-in only the cloud says whether it is the right one.

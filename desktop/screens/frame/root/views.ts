@@ -1,23 +1,24 @@
 import type { ComponentType } from 'react';
+import Login from '../sign-in/login';
 import { lazyScreen } from './lazy-screen';
 import NotBuiltYet from './not-built-yet';
 import type { ScreenProps } from './screen-props';
 import type { View } from './view';
 
-const login = lazyScreen(() => import('../sign-in/login'));
 const launcher = lazyScreen(() => import('../launcher/launcher'));
 const home = lazyScreen(() => import('@screens/orders-board/board/board'));
 const order = lazyScreen(() => import('@screens/phone-order/order/phone-order'));
 
 // Fetched while staff look at the first screen, so that a ringing call never waits for a file.
 export function fetchScreensNeededSoon() {
-  for (const { fetchScreen } of [login, launcher, home, order]) fetchScreen();
+  for (const { fetchScreen } of [launcher, home, order]) fetchScreen();
 }
 
-// The screen of each view. A screen is a file of its own that exports its component by default:
+// The screen of each view. The sign-in screen is there from the start; every other is a file of its own that
+// exports its component by default:
 //   tables: lazyScreen(() => import('@screens/tables/tables')),
 export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
-  login,
+  login: Login,
   launcher,
   home,
   pastOrders: lazyScreen(() => import('@screens/orders-board/past/past-orders')),

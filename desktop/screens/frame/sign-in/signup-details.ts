@@ -1,5 +1,5 @@
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
-import { ACCOUNT_PASSWORD_MIN } from '@shared/records/accounts/account-fields';
+import { ACCOUNT_PASSWORD_MIN } from '@shared/records/accounts/password-length';
 import type { SignupInput } from '@shared/records/accounts/sign-up';
 
 export type SignupDetails = {

@@ -1,8 +1,5 @@
-import {
-  ACCOUNT_PASSWORD_MIN,
-  ACCOUNT_USERNAME_RE,
-  type StaffRole,
-} from '@shared/records/accounts/account-fields';
+import { ACCOUNT_USERNAME_RE, type StaffRole } from '@shared/records/accounts/account-fields';
+import { ACCOUNT_PASSWORD_MIN } from '@shared/records/accounts/password-length';
 import type { StaffUserDto, StaffUserPatch } from '@shared/records/accounts/staff-users';
 
 export type UserForm = {

@@ -63,7 +63,7 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
 
   return (
     <Form onSubmit={save} className="border-t pt-4">
-      <h3 ref={scrollIntoSight} className="text-lg font-semibold">
+      <h3 ref={goOnHere} tabIndex={-1} className="text-lg font-semibold outline-none">
         {t(isCourierOnly ? 'dayend.changeCourierAction' : 'home.detail.limitedTitle')}
       </h3>
       {!isCourierOnly && <Hint>{t('home.detail.limitedHintV4')}</Hint>}
@@ -90,8 +90,11 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
   );
 }
 
-// Under a long list of products the form would open out of sight.
-const scrollIntoSight = (heading: HTMLElement | null) => heading?.scrollIntoView?.({ block: 'start' });
+// Under a long list of products the form would open out of sight, and the button that opened it is gone.
+function goOnHere(heading: HTMLElement | null) {
+  heading?.scrollIntoView({ block: 'start' });
+  heading?.focus({ preventScroll: true });
+}
 
 function useLimitedEditErrorText(creditSpentKurus: number) {
   const { t } = useTranslation();

@@ -11,7 +11,7 @@ type ReorderOptions = { makeId?: () => string; keepPrices?: boolean };
 
 type Products = ReadonlyMap<string, MenuSnapshotProduct>;
 
-const productsOnSale = ({ categories }: Menu): Products =>
+export const productsOnSale = ({ categories }: Menu): Products =>
   new Map(
     categories
       .filter(({ active }) => active)
@@ -36,8 +36,13 @@ function findOption({ modifierGroups }: MenuSnapshotProduct, modifierId: string 
   return null;
 }
 
+type EarlierChoice = {
+  variantId: string | null;
+  modifiers: readonly Pick<OrderItemDto['modifiers'][number], 'modifierId'>[];
+};
+
 // Null when an option is gone, or when the groups now ask for other choices.
-function currentOptions(product: MenuSnapshotProduct, item: OrderItemDto) {
+function currentOptions(product: MenuSnapshotProduct, item: EarlierChoice) {
   const selected = new Map<string, string[]>();
   const options = [];
   for (const { modifierId } of item.modifiers) {
@@ -54,7 +59,8 @@ function currentOptions(product: MenuSnapshotProduct, item: OrderItemDto) {
   return validateModifierSelections(product.modifierGroups, selected).length === 0 ? options : null;
 }
 
-function menuLine(product: MenuSnapshotProduct, item: OrderItemDto): CartLineDraft | null {
+// The same choice at today's menu; null when the menu no longer has it.
+export function menuLine(product: MenuSnapshotProduct, item: EarlierChoice): CartLineDraft | null {
   const variant = product.variants.find(({ id, active }) => active && id === item.variantId);
   const modifiers = currentOptions(product, item);
   if ((item.variantId && !variant) || !modifiers) return null;

@@ -1,0 +1,49 @@
+import { Button } from '@screens/kit/button';
+import { ToggleChip } from '@screens/kit/toggle-chip';
+import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
+import { Toolbar } from 'radix-ui';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+
+type CategoryChipsProps = {
+  categories: readonly MenuSnapshotCategory[];
+  pressedId: string | null;
+  onPress: (categoryId: string) => void;
+  // Where products can be sold that the menu doesn't have.
+  onQuickProduct?: () => void;
+};
+
+const LOOK = 'px-3 text-sm max-xl:px-2.5 max-xl:text-xs';
+
+export const CategoryChips = memo(function CategoryChips({
+  categories,
+  pressedId,
+  onPress,
+  onQuickProduct,
+}: CategoryChipsProps) {
+  const { t } = useTranslation();
+  if (categories.length === 0) return null;
+  return (
+    <Toolbar.Root className="-m-0.5 flex max-h-30.5 shrink-0 flex-wrap gap-2 overflow-y-auto p-0.5 max-xl:gap-1.5">
+      {onQuickProduct && (
+        <Toolbar.Button asChild>
+          <Button
+            variant="outline"
+            size="xs"
+            className={`rounded-full font-medium ${LOOK}`}
+            onClick={onQuickProduct}
+          >
+            + {t('order.quickProduct.button')}
+          </Button>
+        </Toolbar.Button>
+      )}
+      {categories.map(({ id, name }) => (
+        <Toolbar.Button key={id} asChild>
+          <ToggleChip picked={id === pressedId} onClick={() => onPress(id)} className={LOOK}>
+            {name}
+          </ToggleChip>
+        </Toolbar.Button>
+      ))}
+    </Toolbar.Root>
+  );
+});

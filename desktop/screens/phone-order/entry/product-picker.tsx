@@ -1,0 +1,34 @@
+import type { CartLineDraft } from '@core/cart/cart-line';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { BrowsePane } from './browse-pane';
+import { useProductBrowser } from './use-product-browser';
+
+type ProductPickerProps = {
+  // At the prices of now; null without a menu.
+  menu: MenuSnapshot | null;
+  menuLoaded: boolean;
+  // Called once for each line. Give the same function each time: the tiles draw again with another one.
+  onAdd: (draft: CartLineDraft) => void;
+  happyHour?: ReadonlyMap<string, string>;
+  className?: string;
+};
+
+const NO_HAPPY_HOUR: ReadonlyMap<string, string> = new Map();
+
+export function ProductPicker({
+  menu,
+  menuLoaded,
+  onAdd,
+  happyHour = NO_HAPPY_HOUR,
+  className,
+}: ProductPickerProps) {
+  return (
+    <BrowsePane
+      browser={useProductBrowser(menu, onAdd)}
+      menuLoaded={menuLoaded}
+      hasMenu={menu !== null}
+      happyHour={happyHour}
+      className={className}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import type { CartLineDraft } from '@core/cart/cart-line';
+import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { needsPicker, plainDraft } from './orderable-products';
+import { type ChosenCategory, offeredCategories, shownHits } from './product-search';
+
+// What staff search, which product Enter would add, and the one whose options they are choosing.
+// `menu` is null without a menu; `onAdd` is called once for each line.
+export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: CartLineDraft) => void) {
+  const [query, setQuery] = useState('');
+  const [categoryId, setCategoryId] = useState<ChosenCategory>(null);
+  const [highlighted, setHighlighted] = useState(0);
+  const [choosing, setChoosing] = useState<MenuSnapshotProduct | null>(null);
+  const [brokenImages, setBrokenImages] = useState<ReadonlySet<string>>(new Set());
+  const searchField = useRef<HTMLInputElement>(null);
+
+  const categories = useMemo(() => (menu ? offeredCategories(menu) : []), [menu]);
+  const hits = useMemo(() => (menu ? shownHits(menu, query, categoryId) : []), [menu, query, categoryId]);
+  const pressedId = query.trim() ? null : categoryId;
+
+  // The next product can be typed over the last one.
+  const backToSearch = useCallback(() => {
+    searchField.current?.focus();
+    searchField.current?.select();
+  }, []);
+  useEffect(backToSearch, [backToSearch]);
+
+  const addProduct = useCallback(
+    (product: MenuSnapshotProduct) => {
+      // Before the dialog opens, so that it gives the focus back to the search.
+      backToSearch();
+      if (needsPicker(product)) setChoosing(product);
+      else onAdd(plainDraft(product));
+    },
+    [onAdd, backToSearch],
+  );
+
+  const search = useCallback((text: string) => {
+    setQuery(text);
+    setHighlighted(0);
+  }, []);
+
+  // Pressed again, a category gives way to all.
+  const pressCategory = useCallback(
+    (id: string) => {
+      setCategoryId(id === pressedId ? null : id);
+      search('');
+      backToSearch();
+    },
+    [pressedId, search, backToSearch],
+  );
+
+  const markImageBroken = useCallback(
+    (productId: string) => setBrokenImages((ids) => new Set(ids).add(productId)),
+    [],
+  );
+
+  function confirmChoice(draft: CartLineDraft, qty: number) {
+    for (let unit = 0; unit < qty; unit++) onAdd(draft);
+    setChoosing(null);
+  }
+
+  return {
+    query,
+    categoryId,
+    categories,
+    pressedId,
+    hits,
+    highlighted: Math.min(highlighted, hits.length - 1),
+    choosing,
+    brokenImages,
+    searchField,
+    search,
+    backToSearch,
+    pressCategory,
+    highlight: setHighlighted,
+    addProduct,
+    confirmChoice,
+    cancelChoice: () => setChoosing(null),
+    markImageBroken,
+  };
+}
+
+export type ProductBrowser = ReturnType<typeof useProductBrowser>;

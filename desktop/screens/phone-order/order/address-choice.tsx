@@ -1,0 +1,68 @@
+import { apiRequest } from '@screens/frame/api';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { Hint } from '@screens/kit/hint';
+import type { ShowToast } from '@screens/kit/use-toast';
+import type { CustomerAddressDto } from '@shared/domain/customers/customer';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { AddressRow } from './address-row';
+import { NewAddressForm } from './new-address-form';
+import { removeAddress } from './order-customer';
+import type { ChosenCustomer } from './order-draft';
+import type { OrderPad } from './order-pad';
+
+type AddressChoiceProps = { pad: OrderPad; customer: ChosenCustomer; showToast: ShowToast };
+
+export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const [leaving, setLeaving] = useState<CustomerAddressDto | null>(null);
+  const addressId = useStore(pad.store, (state) => state.addressId);
+  const isDeleting = isBusy('delete');
+
+  const remove = ({ id }: CustomerAddressDto) =>
+    run('delete', async () => {
+      const answer = await apiRequest('DELETE', `/customers/addresses/${encodeURIComponent(id)}`);
+      if (!answer.ok) {
+        return showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
+      }
+      removeAddress(pad, customer.id, id);
+      setLeaving(null);
+      showToast(t('order.customer.addressDeleted'));
+    });
+
+  return (
+    <div role="radiogroup" aria-label={t('order.customer.address')} className="flex flex-col gap-1">
+      {customer.addresses.length === 0 && <Hint>{t('order.customer.noAddress')}</Hint>}
+      {customer.addresses.map((address) => (
+        <AddressRow
+          key={address.id}
+          address={address}
+          isChosen={address.id === addressId}
+          isDeleting={isDeleting}
+          onChoose={() => pad.change(() => ({ addressId: address.id }))}
+          onMeasured={(meters) => pad.measured(address.id, meters)}
+          onDelete={() => setLeaving(address)}
+        />
+      ))}
+      <NewAddressForm pad={pad} customerId={customer.id} showToast={showToast} />
+      {leaving && (
+        <ConfirmModal
+          danger
+          title={t('order.customer.deleteAddressTitle')}
+          message={t('order.customer.deleteAddressBody', {
+            address: [leaving.label, leaving.fullText].filter(Boolean).join(' · '),
+          })}
+          confirmLabel={t('order.customer.deleteAddressConfirm')}
+          pending={isDeleting}
+          onClose={() => setLeaving(null)}
+          onConfirm={() => remove(leaving)}
+        />
+      )}
+    </div>
+  );
+}

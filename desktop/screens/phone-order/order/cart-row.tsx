@@ -1,0 +1,110 @@
+import type { CartAction } from '@core/cart/cart';
+import { type CartLine, linePerUnitKurus, lineRepriced } from '@core/cart/cart-line';
+import { formatMoney } from '@screens/frame/format';
+import { Button } from '@screens/kit/button';
+import { catchLostFocus } from '@screens/kit/focus';
+import { IconButton } from '@screens/kit/icon-button';
+import { TextInput } from '@screens/kit/text-input';
+import { LINE_NOTE_MAX } from '@shared/domain/orders/create-order';
+import { Pencil, X } from 'lucide-react';
+import { type KeyboardEvent, memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Quantity } from '../entry/quantity';
+import { QuickNotesPicker } from '../entry/quick-notes-picker';
+
+export const lineTitle = ({ productName, variantName }: CartLine) =>
+  variantName ? `${productName} (${variantName})` : productName;
+
+type CartRowProps = {
+  line: CartLine;
+  quickNotes: readonly string[];
+  onChange: (action: CartAction) => void;
+  onRemove: (id: string, row: HTMLElement) => void;
+  onReprice: (line: CartLine) => void;
+  // Enter in the note: it is written.
+  onNoted: () => void;
+};
+
+export const CartRow = memo(function CartRow({
+  line,
+  quickNotes,
+  onChange,
+  onRemove,
+  onReprice,
+  onNoted,
+}: CartRowProps) {
+  const { t } = useTranslation();
+  const { id, qty, note, modifiers } = line;
+  const setNote = (text: string) => onChange({ type: 'setNote', id, note: text });
+
+  // Keys of the row itself, not of what it holds.
+  function rowKey(event: KeyboardEvent<HTMLLIElement>) {
+    if (event.target !== event.currentTarget) return;
+    const row = event.currentTarget;
+    const does = {
+      Delete: () => onRemove(id, row),
+      '+': () => onChange({ type: 'increment', id }),
+      '-': () => onChange({ type: 'decrement', id }),
+      Enter: () => row.querySelector('input')?.focus(),
+    }[event.key];
+    if (!does || event.ctrlKey || event.metaKey) return;
+    event.preventDefault();
+    does();
+  }
+
+  return (
+    <li
+      ref={catchLostFocus}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: Delete takes the line off.
+      tabIndex={0}
+      onKeyDown={rowKey}
+      className="flex flex-col gap-1.5 border-t py-2 -outline-offset-2 [contain-intrinsic-height:auto_90px] [content-visibility:auto]"
+    >
+      <div className="flex items-center gap-2">
+        <div className="min-w-0 flex-1">
+          <p className="text-lg font-semibold">{lineTitle(line)}</p>
+          {modifiers.length > 0 && (
+            <p className="text-sm text-dim">{modifiers.map(({ name }) => name).join(', ')}</p>
+          )}
+        </div>
+        <Quantity
+          qty={qty}
+          onDecrease={() => onChange({ type: 'decrement', id })}
+          onIncrease={() => onChange({ type: 'increment', id })}
+        />
+        <span className="min-w-21 text-right font-semibold">{formatMoney(linePerUnitKurus(line) * qty)}</span>
+        <IconButton
+          label={t('order.cart.remove')}
+          size="icon-xs"
+          onClick={({ currentTarget }) => onRemove(id, currentTarget.closest('li') as HTMLElement)}
+        >
+          <X />
+        </IconButton>
+      </div>
+      <div className="flex items-center gap-1">
+        <TextInput
+          size="xs"
+          value={note}
+          onChange={setNote}
+          onKeyDown={({ key, ctrlKey, metaKey }) => key === 'Enter' && !ctrlKey && !metaKey && onNoted()}
+          placeholder={t('order.cart.notePlaceholder')}
+          autoComplete="off"
+          className="flex-1 border-transparent bg-wash"
+        />
+        <QuickNotesPicker
+          dense
+          notes={quickNotes}
+          value={note}
+          maxLength={LINE_NOTE_MAX}
+          onChange={setNote}
+          label={t('order.quickNotes.lineOpen')}
+        />
+        <Button variant="ghost" size="xs" title={t('linePrice.title')} onClick={() => onReprice(line)}>
+          {lineRepriced(line) && <s className="font-normal">{formatMoney(line.unitPriceKurus)}</s>}
+          {formatMoney(linePerUnitKurus(line))}
+          <Pencil />
+        </Button>
+      </div>
+    </li>
+  );
+});

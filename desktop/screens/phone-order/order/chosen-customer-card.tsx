@@ -1,0 +1,41 @@
+import { initialsOf } from '@screens/frame/format';
+import { IconButton } from '@screens/kit/icon-button';
+import type { ShowToast } from '@screens/kit/use-toast';
+import { X } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { AddressChoice } from './address-choice';
+import type { ChosenCustomer } from './order-draft';
+import type { OrderPad } from './order-pad';
+import { takeLostFocus } from './take-lost-focus';
+
+type ChosenCustomerCardProps = { pad: OrderPad; customer: ChosenCustomer; showToast: ShowToast };
+
+export function ChosenCustomerCard({ pad, customer, showToast }: ChosenCustomerCardProps) {
+  const { t } = useTranslation();
+  const isDelivery = useStore(pad.store, ({ fulfilment }) => fulfilment === 'DELIVERY');
+  const { name, phone } = customer;
+  return (
+    <div ref={takeLostFocus} className="flex shrink-0 flex-col gap-2 rounded-card border p-3">
+      <div className="flex items-center gap-3">
+        <span
+          aria-hidden
+          className="flex size-10 shrink-0 items-center justify-center rounded-full bg-accent-wash font-semibold text-accent"
+        >
+          {initialsOf(name)}
+        </span>
+        <div className="min-w-0 flex-1">
+          <p className="truncate text-lg font-semibold">{name}</p>
+          <p className="text-sm text-dim">{phone}</p>
+        </div>
+        <IconButton
+          label={t('order.customer.clear')}
+          onClick={() => pad.change(() => ({ customer: null, addressId: null }))}
+        >
+          <X />
+        </IconButton>
+      </div>
+      {isDelivery && <AddressChoice pad={pad} customer={customer} showToast={showToast} />}
+    </div>
+  );
+}

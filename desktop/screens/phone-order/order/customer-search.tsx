@@ -1,0 +1,95 @@
+import { Button } from '@screens/kit/button';
+import { TextInput } from '@screens/kit/text-input';
+import type { CustomerDto } from '@shared/domain/customers/customer';
+import { UserPlus } from 'lucide-react';
+import { type KeyboardEvent, useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { NewCustomerForm } from './new-customer-form';
+import { pickCustomer } from './order-customer';
+import type { OrderPad } from './order-pad';
+import { takeLostFocus } from './take-lost-focus';
+import { useCustomerSearch } from './use-customer-search';
+
+export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () => void }) {
+  const { t } = useTranslation();
+  const listId = useId();
+  const [query, setQuery] = useState('');
+  const [highlighted, setHighlighted] = useState(0);
+  const isCreating = useStore(pad.store, ({ newCustomer }) => newCustomer.isOpen);
+  const customers = useCustomerSearch(query, (phone) => pad.changeNewCustomer({ isOpen: true, phone }));
+
+  function pick(customer: CustomerDto) {
+    // With several addresses, the keyboard goes on there.
+    if (customer.addresses.length < 2) onPicked();
+    pickCustomer(pad, customer);
+  }
+
+  function searchKey(event: KeyboardEvent) {
+    const customer = customers[highlighted];
+    if (!customer || event.ctrlKey || event.metaKey) return;
+    if (event.key === 'Enter') pick(customer);
+    else if (event.key === 'ArrowDown') setHighlighted(Math.min(highlighted + 1, customers.length - 1));
+    else if (event.key === 'ArrowUp') setHighlighted(Math.max(highlighted - 1, 0));
+    else return;
+    event.preventDefault();
+  }
+
+  return (
+    <div ref={takeLostFocus} className="flex shrink-0 flex-col gap-2">
+      <div className="flex gap-2">
+        <TextInput
+          value={query}
+          onChange={(text) => {
+            setQuery(text);
+            setHighlighted(0);
+          }}
+          onKeyDown={searchKey}
+          placeholder={t('order.customer.searchPlaceholder')}
+          role="combobox"
+          aria-expanded={customers.length > 0}
+          aria-controls={listId}
+          autoComplete="off"
+        />
+        {!isCreating && (
+          <Button variant="outline" onClick={() => pad.changeNewCustomer({ isOpen: true })}>
+            <UserPlus />
+            {t('order.customer.quickCreate')}
+          </Button>
+        )}
+      </div>
+      {customers.length > 0 && (
+        <ul id={listId} className="flex flex-col">
+          {customers.map((customer, index) => (
+            <li key={customer.id}>
+              <FoundCustomer
+                customer={customer}
+                isHighlighted={index === highlighted}
+                onPick={() => pick(customer)}
+              />
+            </li>
+          ))}
+        </ul>
+      )}
+      {isCreating && <NewCustomerForm pad={pad} />}
+    </div>
+  );
+}
+
+type FoundCustomerProps = { customer: CustomerDto; isHighlighted: boolean; onPick: () => void };
+
+const FoundCustomer = ({ customer, isHighlighted, onPick }: FoundCustomerProps) => (
+  <button
+    type="button"
+    data-highlighted={isHighlighted || undefined}
+    onClick={onPick}
+    className="flex w-full flex-col rounded-control px-3 py-2 text-left transition hover:bg-wash data-highlighted:bg-accent-wash"
+  >
+    <span>
+      <strong className="font-semibold">{customer.name}</strong> · {customer.phone}
+    </span>
+    {customer.addresses[0] && (
+      <span className="truncate text-sm text-dim">{customer.addresses[0].fullText}</span>
+    )}
+  </button>
+);

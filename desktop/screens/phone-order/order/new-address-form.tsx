@@ -1,0 +1,104 @@
+import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS } from '@core/customers/address-details';
+import type { MapPick } from '@core/customers/new-address';
+import { sendCloud } from '@screens/frame/cloud-send';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
+import { Button } from '@screens/kit/button';
+import { Field } from '@screens/kit/field';
+import { TextInput } from '@screens/kit/text-input';
+import type { ShowToast } from '@screens/kit/use-toast';
+import { customerAddressDtoSchema } from '@shared/domain/customers/customer';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AddressAutocomplete } from '../addresses/address-autocomplete';
+import { AddressDetailsFields } from '../addresses/address-details-fields';
+import { addAddress } from './order-customer';
+import type { OrderPad } from './order-pad';
+import { takeLostFocus } from './take-lost-focus';
+
+const TEXT_ID = 'new-address-text';
+
+type Draft = { label: string; text: string; pick: MapPick | null; details: typeof EMPTY_ADDRESS_DETAILS };
+
+const EMPTY: Draft = { label: '', text: '', pick: null, details: EMPTY_ADDRESS_DETAILS };
+
+function addressInput({ label, text, pick, details }: Draft) {
+  const name = label.trim();
+  return {
+    fullText: text.trim(),
+    ...(name && { label: name }),
+    ...addressDetailsPayload(details),
+    ...(pick && { lat: pick.lat, lng: pick.lng }),
+  };
+}
+
+type NewAddressFormProps = { pad: OrderPad; customerId: string; showToast: ShowToast };
+
+export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const [isOpen, setIsOpen] = useState(false);
+  const [draft, setDraft] = useState(EMPTY);
+  const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
+
+  const save = () =>
+    run('save', async () => {
+      const path = `/customers/${encodeURIComponent(customerId)}/addresses`;
+      const answer = await sendCloud('POST', path, addressInput(draft), customerAddressDtoSchema);
+      if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
+      addAddress(pad, customerId, answer.data);
+      setIsOpen(false);
+      setDraft(EMPTY);
+    });
+
+  if (!isOpen) {
+    return (
+      <Button variant="link" size="xs" className="w-fit" onClick={() => setIsOpen(true)}>
+        {t('callPopup.addAddress')}
+      </Button>
+    );
+  }
+  return (
+    <div ref={takeLostFocus} className="flex flex-col gap-3 border-t pt-3">
+      <Field label={t('customers.address.label')}>
+        <TextInput
+          size="sm"
+          value={draft.label}
+          onChange={(label) => change({ label })}
+          placeholder={t('customers.address.labelPlaceholder')}
+          autoComplete="off"
+        />
+      </Field>
+      <Field id={TEXT_ID} label={t('customers.address.fullText')}>
+        <AddressAutocomplete
+          id={TEXT_ID}
+          value={draft.text}
+          onChange={(text) => change({ text })}
+          onPick={(pick) => change({ pick })}
+          onPickLost={() => change({ pick: null })}
+        />
+      </Field>
+      <AddressDetailsFields
+        idPrefix="new-address"
+        value={draft.details}
+        onChange={(details) => change({ details })}
+      />
+      <div className="flex justify-end gap-2">
+        <Button
+          variant="link"
+          size="sm"
+          onClick={() => {
+            setIsOpen(false);
+            change({ details: EMPTY_ADDRESS_DETAILS });
+          }}
+        >
+          {t('common.cancel')}
+        </Button>
+        <Button variant="outline" size="sm" disabled={isBusy('save') || !draft.text.trim()} onClick={save}>
+          {t('callPopup.saveAddress')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+import { withoutAddress } from '@core/customers/address-list';
+import { apiRequest } from '@screens/frame/api';
+import {
+  type CustomerAddressDto,
+  type CustomerDto,
+  customerDtoSchema,
+} from '@shared/domain/customers/customer';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { ChosenCustomer } from './order-draft';
+import type { OrderPad } from './order-pad';
+
+type Choice = { customer: ChosenCustomer; addressId: string | null };
+
+const chosen = ({ id, name, phone, addresses }: CustomerDto): ChosenCustomer => ({
+  id,
+  name,
+  phone,
+  addresses,
+});
+
+export const pickCustomer = ({ change }: OrderPad, customer: CustomerDto) =>
+  change(({ newCustomer }) => ({
+    customer: chosen(customer),
+    addressId: customer.addresses[0]?.id ?? null,
+    newCustomer: { ...newCustomer, isOpen: false },
+  }));
+
+// What comes late changes nothing when staff have turned to another customer.
+const changeChosen = ({ change }: OrderPad, customerId: string, next: (choice: Choice) => Choice) =>
+  change(({ customer, addressId }) => (customer?.id === customerId ? next({ customer, addressId }) : {}));
+
+// An order names its customer, but not the other addresses.
+export async function readCustomer(pad: OrderPad, { customerId, addressText }: OrderDto) {
+  if (!customerId) return;
+  const answer = await apiRequest('GET', `/customers/${encodeURIComponent(customerId)}`);
+  const customer = answer.ok ? customerDtoSchema.safeParse(answer.body).data : undefined;
+  if (!customer) return;
+  const sameAddress = customer.addresses.find(({ fullText }) => fullText === addressText);
+  changeChosen(pad, customerId, ({ addressId }) => ({
+    customer: chosen(customer),
+    addressId: addressId ?? sameAddress?.id ?? null,
+  }));
+}
+
+export const addAddress = (pad: OrderPad, customerId: string, address: CustomerAddressDto) =>
+  changeChosen(pad, customerId, ({ customer }) => ({
+    customer: { ...customer, addresses: [...customer.addresses, address] },
+    addressId: address.id,
+  }));
+
+export const removeAddress = (pad: OrderPad, customerId: string, removedId: string) =>
+  changeChosen(pad, customerId, ({ customer, addressId }) => {
+    const { addresses, selectedId } = withoutAddress(customer.addresses, addressId, removedId);
+    return { customer: { ...customer, addresses }, addressId: selectedId };
+  });

@@ -1,0 +1,129 @@
+import type { CartLine } from '@core/cart/cart-line';
+import { cartTotals } from '@core/cart/cart-totals';
+import { type AddressDetailsDraft, addressDetailsDraft } from '@core/customers/address-details';
+import type { AddressSeed, MapPick } from '@core/customers/new-address';
+import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { CustomerAddressDto, CustomerAddressInput } from '@shared/domain/customers/customer';
+import type { OrderTotals } from '@shared/domain/money/order-totals';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderKind } from './order-kinds';
+import type { Payment } from './payment';
+
+export type ChosenCustomer = {
+  id: string;
+  name: string;
+  phone: string;
+  addresses: readonly CustomerAddressDto[];
+};
+
+// A customer who is written down together with the order.
+export type NewCustomer = {
+  // Closed, the form keeps what was typed, and the order goes without it.
+  isOpen: boolean;
+  name: string;
+  phone: string;
+  addressText: string;
+  pick: MapPick | null;
+  details: AddressDetailsDraft;
+  // Label, district and directions that came with the call.
+  seed: AddressSeed | null;
+};
+
+// An order while it is being taken or changed.
+export type OrderDraft = Pick<OrderKind, 'channel' | 'fulfilment'> & {
+  lines: readonly CartLine[];
+  customer: ChosenCustomer | null;
+  addressId: string | null;
+  newCustomer: NewCustomer;
+  payment: Payment;
+  deliveryFeeKurus: number;
+  // From then on the fee is not proposed any more.
+  isFeeTyped: boolean;
+  discountKurus: number;
+  surchargeKurus: number;
+  note: string;
+  callLogId: string | null;
+};
+
+const pickOf = ({ fullText, district, lat, lng }: CustomerAddressInput): MapPick | null =>
+  lat == null || lng == null ? null : { fullText, district: district ?? null, city: null, lat, lng };
+
+function newCustomerOf({ inlineCustomer }: OrderPrefill): NewCustomer {
+  const { name = '', phone = '', address } = inlineCustomer ?? {};
+  return {
+    isOpen: inlineCustomer !== undefined,
+    name,
+    phone,
+    addressText: address?.fullText ?? '',
+    pick: address ? pickOf(address) : null,
+    details: addressDetailsDraft(address ?? {}),
+    seed: address ?? null,
+  };
+}
+
+export function newOrder(prefill: OrderPrefill): OrderDraft {
+  const { customerId, customerName = '', customerPhone = '', addresses = [], repeatOrder } = prefill;
+  return {
+    channel: 'PHONE',
+    fulfilment: repeatOrder?.fulfilmentType === 'PICKUP' ? 'PICKUP' : 'DELIVERY',
+    lines: [],
+    customer: customerId ? { id: customerId, name: customerName, phone: customerPhone, addresses } : null,
+    addressId: prefill.addressId ?? null,
+    newCustomer: newCustomerOf(prefill),
+    payment: { method: 'CASH', mealCardBrand: null, label: null },
+    deliveryFeeKurus: 0,
+    isFeeTyped: false,
+    discountKurus: 0,
+    surchargeKurus: 0,
+    note: '',
+    callLogId: prefill.callLogId ?? null,
+  };
+}
+
+// Its lines follow when the menu is there, and the customer's addresses when the cloud has answered.
+export function editedOrder(order: OrderDto): OrderDraft {
+  const { customerId, customerName, customerPhone } = order;
+  return {
+    ...newOrder({
+      ...(customerId && {
+        customerId,
+        customerName: customerName ?? '',
+        customerPhone: customerPhone ?? '',
+      }),
+      ...(order.addressId && { addressId: order.addressId }),
+      repeatOrder: order,
+    }),
+    channel: order.channel === 'WALK_IN' ? 'WALK_IN' : 'PHONE',
+    payment: { method: order.paymentMethod, mealCardBrand: order.mealCardBrand, label: order.paymentLabel },
+    deliveryFeeKurus: order.deliveryFeeKurus,
+    isFeeTyped: true,
+    discountKurus: order.discountKurus,
+    surchargeKurus: order.surchargeKurus,
+    note: order.note ?? '',
+  };
+}
+
+// Only a delivery costs one.
+export const effectiveFeeKurus = ({ fulfilment, deliveryFeeKurus }: OrderDraft) =>
+  fulfilment === 'DELIVERY' ? deliveryFeeKurus : 0;
+
+// Null: the discount is larger than the bill.
+export function totalsOf(draft: OrderDraft): OrderTotals | null {
+  const { lines, discountKurus, surchargeKurus } = draft;
+  try {
+    return cartTotals(lines, effectiveFeeKurus(draft), discountKurus, surchargeKurus);
+  } catch {
+    return null;
+  }
+}
+
+const MIN_PHONE_LENGTH = 3;
+
+export const quickCreateReady = ({ newCustomer: { isOpen, name, phone } }: OrderDraft) =>
+  isOpen && name.trim() !== '' && phone.trim().length >= MIN_PHONE_LENGTH;
+
+export function hasDeliveryAddress(draft: OrderDraft): boolean {
+  if (draft.fulfilment !== 'DELIVERY') return true;
+  if (draft.customer) return draft.addressId !== null;
+  return quickCreateReady(draft) && draft.newCustomer.addressText.trim() !== '';
+}

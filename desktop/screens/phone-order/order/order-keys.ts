@@ -1,0 +1,44 @@
+import { isDialogOpen } from '@screens/kit/open-dialogs';
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+
+type OrderKeys = {
+  searchField: RefObject<HTMLInputElement | null>;
+  backToSearch: () => void;
+  cart: RefObject<HTMLUListElement | null>;
+};
+
+// From the products to the newest line and back without passing all that lies between. Letters always search.
+export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
+  const press = useEffectEvent((event: KeyboardEvent) => {
+    const { key, target } = event;
+    if (event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey || isDialogOpen()) return;
+    if (target instanceof HTMLInputElement && target === searchField.current) {
+      if (key === 'ArrowRight' && isAtEnd(target)) focus(cart.current?.lastElementChild, event);
+    } else if (target instanceof Element && target.parentElement === cart.current) {
+      if (key === 'ArrowUp') focus(target.previousElementSibling, event);
+      if (key === 'ArrowDown') focus(target.nextElementSibling, event);
+      if (key === 'ArrowLeft') focus(searchField.current, event);
+    }
+    // The letter itself then arrives in the search field.
+    if (/^[\p{L}\d]$/u.test(key) && !takesLetters(document.activeElement)) backToSearch();
+  });
+
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => press(event);
+    window.addEventListener('keydown', listen);
+    return () => window.removeEventListener('keydown', listen);
+  }, []);
+}
+
+// Also when all of it is selected, as after a product was added.
+const isAtEnd = ({ value, selectionStart, selectionEnd }: HTMLInputElement) =>
+  selectionEnd === value.length && (selectionStart === selectionEnd || selectionStart === 0);
+
+const takesLetters = (focused: Element | null) =>
+  focused?.matches('input:not([type=radio]), select, textarea') ?? false;
+
+function focus(element: Element | null | undefined, event: KeyboardEvent) {
+  if (!(element instanceof HTMLElement)) return;
+  event.preventDefault();
+  element.focus();
+}

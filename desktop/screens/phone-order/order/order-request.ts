@@ -1,0 +1,56 @@
+import { toOrderItems } from '@core/cart/order-items';
+import { quickCreateAddressInput } from '@core/customers/new-address';
+import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
+import type { CreateOrderInput, InlineCustomerInput } from '@shared/domain/orders/create-order';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderEditInput } from '@shared/domain/orders/order-changes';
+import { effectiveFeeKurus, type NewCustomer, type OrderDraft, quickCreateReady } from './order-draft';
+
+function inlineCustomer(customer: NewCustomer): InlineCustomerInput {
+  const { name, phone, addressText, pick, seed, details } = customer;
+  const address = quickCreateAddressInput({ text: addressText, pick, seed, details });
+  return { name: name.trim(), phone: phone.trim(), ...(address.fullText && { address }) };
+}
+
+function customerFields(draft: OrderDraft) {
+  const { customer, addressId, fulfilment, newCustomer } = draft;
+  if (customer) {
+    return { customerId: customer.id, ...(fulfilment === 'DELIVERY' && addressId && { addressId }) };
+  }
+  return quickCreateReady(draft) ? { customer: inlineCustomer(newCustomer) } : null;
+}
+
+function moneyFields(draft: OrderDraft) {
+  const { discountKurus, surchargeKurus, payment } = draft;
+  return {
+    deliveryFeeKurus: effectiveFeeKurus(draft),
+    discountKurus,
+    surchargeKurus,
+    paymentMethod: payment.method,
+    ...mealCardBrandPatch(payment.method, payment.mealCardBrand),
+    ...paymentLabelPatch(payment.method, payment.label),
+  };
+}
+
+// The service adds the order's id and the time.
+export function createInput(draft: OrderDraft): Omit<CreateOrderInput, 'clientGeneratedId'> {
+  const note = draft.note.trim();
+  return {
+    channel: draft.channel,
+    fulfilmentType: draft.fulfilment,
+    items: toOrderItems(draft.lines),
+    ...customerFields(draft),
+    ...moneyFields(draft),
+    ...(note && { note }),
+    ...(draft.callLogId && { callLogId: draft.callLogId }),
+  };
+}
+
+export const editInput = (draft: OrderDraft, edited: OrderDto): OrderEditInput => ({
+  items: toOrderItems(draft.lines),
+  fulfilmentType: draft.fulfilment,
+  ...(customerFields(draft) ?? (edited.customerId && { clearCustomer: true })),
+  ...moneyFields(draft),
+  // An empty one takes the note off the order.
+  note: draft.note.trim(),
+});

@@ -1,0 +1,62 @@
+import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import { applyPriceRules, type PricedMenu } from '@screens/menu/price-rules';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { type PriceRuleDto, pricingChannelOf } from '@shared/domain/pricing/price-rules';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import { editedOrder, hasDeliveryAddress, newOrder, type OrderDraft, totalsOf } from './order-draft';
+
+export type OrderPadState = OrderDraft & {
+  // The order being changed; null for a new one.
+  edited: OrderDto | null;
+  // An order to change or to repeat, until its lines are in the cart.
+  earlierOrder: OrderDto | null;
+  settings: RestaurantSettingsDto | null;
+  // False until it is known whether there is a menu.
+  isMenuRead: boolean;
+  menu: MenuSnapshot | null;
+  // Null: not read yet.
+  priceRules: readonly PriceRuleDto[] | null;
+  // The menu at the prices of this kind of order.
+  priced: PricedMenu | null;
+  // By saved address, how far it is by road.
+  measuredMeters: ReadonlyMap<string, number>;
+  isSending: boolean;
+  refusal: { errorKey: string; issues: readonly string[] } | null;
+  // How many orders were taken on this screen.
+  takenCount: number;
+};
+
+export const startState = (prefill: OrderPrefill, edited: OrderDto | null): OrderPadState => ({
+  ...(edited ? editedOrder(edited) : newOrder(prefill)),
+  edited,
+  earlierOrder: edited ?? prefill.repeatOrder ?? null,
+  settings: null,
+  isMenuRead: false,
+  menu: null,
+  priceRules: null,
+  priced: null,
+  measuredMeters: new Map(),
+  isSending: false,
+  refusal: null,
+  takenCount: 0,
+});
+
+const PRICED_BY = ['menu', 'priceRules', 'channel', 'fulfilment'] as const;
+
+// Lines that are in the cart keep the prices that the customer heard.
+export function withPrices(state: OrderPadState, before: OrderPadState): OrderPadState {
+  if (PRICED_BY.every((field) => state[field] === before[field])) return state;
+  const { menu, priceRules, channel, fulfilment } = state;
+  return {
+    ...state,
+    priced: menu && applyPriceRules(menu, priceRules ?? [], pricingChannelOf(channel, fulfilment)),
+  };
+}
+
+export const canConfirm = (state: OrderPadState) =>
+  !state.isSending &&
+  state.lines.length > 0 &&
+  totalsOf(state) !== null &&
+  hasDeliveryAddress(state) &&
+  state.priced !== null;

@@ -1,0 +1,59 @@
+import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
+import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { isDialogOpen } from '@screens/kit/open-dialogs';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { useCtrlEnter } from '../ctrl-enter';
+import { OrderBar } from './order-bar';
+import { createOrderPad } from './order-pad';
+import { OrderSheet } from './order-sheet';
+import { sendOrder } from './send-order';
+import { useOrderReadings } from './use-order-readings';
+
+export default function PhoneOrder({
+  prefill,
+  editOrder,
+  active,
+  parkedCount,
+  onOpenParked,
+  onDirtyChange,
+  onBack,
+  onCreated,
+  showToast,
+}: ScreenProps['order']) {
+  const { t } = useTranslation();
+  const [pad] = useState(() => createOrderPad(prefill, editOrder));
+  const hasLines = useStore(pad.store, ({ lines }) => lines.length > 0);
+  const takenCount = useStore(pad.store, (state) => state.takenCount);
+  const settings = useRestaurantSettings();
+
+  useOrderReadings(pad, showToast);
+  useEffect(() => {
+    if (settings) pad.readSettings(settings);
+  }, [pad, settings]);
+  useEffect(() => onDirtyChange(hasLines), [hasLines]);
+
+  async function confirm() {
+    const sent = await sendOrder(pad);
+    if (!sent) return;
+    // Told by the window, since this screen closes.
+    const variant = sent.kind === 'createdOffline' ? 'warn' : 'ok';
+    showToast(t(`order.${sent.kind}`, { number: sent.dailyNumber }), variant);
+    onDirtyChange(false);
+    if (sent.kind === 'edited') onBack();
+    else if (onCreated) onCreated();
+    else pad.startNextOrder();
+  }
+  useCtrlEnter(confirm, () => !active || isDialogOpen());
+
+  // Staff must see it when an order that is on its way is refused.
+  const leave = () => pad.store.getState().isSending || onBack();
+
+  return (
+    <main className="flex min-h-0 flex-1 flex-col">
+      <OrderBar edited={editOrder} parkedCount={parkedCount} onOpenParked={onOpenParked} onBack={leave} />
+      <OrderSheet key={takenCount} pad={pad} showToast={showToast} onConfirm={confirm} />
+    </main>
+  );
+}

@@ -1,0 +1,40 @@
+import { apiRequest, describeIssues } from '@screens/frame/api';
+import { bridge } from '@screens/frame/bridge';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderPad } from './order-pad';
+import { createInput, editInput } from './order-request';
+import { canConfirm, type OrderPadState } from './pad-state';
+
+export type SentOrder = { kind: 'created' | 'createdOffline' | 'edited'; dailyNumber: number };
+
+// Null: not ready to be sent, or refused; the pad then says why.
+export async function sendOrder({ store, change }: OrderPad): Promise<SentOrder | null> {
+  const state = store.getState();
+  if (!canConfirm(state)) return null;
+  change(() => ({ isSending: true, refusal: null }));
+  try {
+    const answer = await (state.edited ? sendEdit(state, state.edited) : sendNew(state));
+    if ('kind' in answer) return answer;
+    change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));
+    return null;
+  } finally {
+    change(() => ({ isSending: false }));
+  }
+}
+
+type Refusal = { errorKey: string; issues?: unknown };
+
+async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
+  const outcome = await bridge.orders.create({ order: createInput(state), print: { receipt: true } });
+  if (outcome.mode === 'error') return outcome;
+  return {
+    kind: outcome.mode === 'online' ? 'created' : 'createdOffline',
+    dailyNumber: outcome.order.dailyNumber,
+  };
+}
+
+async function sendEdit(state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
+  const path = `/orders/${encodeURIComponent(order.id)}`;
+  const answer = await apiRequest('PATCH', path, editInput(state, order));
+  return answer.ok ? { kind: 'edited', dailyNumber: order.dailyNumber } : answer;
+}

@@ -1,0 +1,31 @@
+import { bridge } from '@screens/frame/bridge';
+import type { ShowToast } from '@screens/kit/use-toast';
+import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { readCustomer } from './order-customer';
+import { readPriceRules, updateMenu } from './order-menu';
+import type { OrderPad } from './order-pad';
+
+// What the screen reads when it opens, and again when the menu has changed.
+export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
+  const { t } = useTranslation();
+
+  const read = useEffectEvent(async (isOutdated: boolean) => {
+    const skipped = await updateMenu(pad, isOutdated);
+    if (skipped.length === 0) return;
+    showToast(t('order.repeatSkipped', { count: skipped.length, items: skipped.join(', ') }), 'warn');
+  });
+
+  // A parked order reads again when it is resumed: nobody told it of changes meanwhile.
+  useEffect(() => {
+    read(false);
+    return bridge.menu.onChanged(() => void read(true));
+  }, []);
+
+  useEffect(() => {
+    const { edited, priceRules } = pad.store.getState();
+    if (priceRules) return;
+    readPriceRules(pad);
+    if (edited) readCustomer(pad, edited);
+  }, [pad]);
+}

@@ -13,6 +13,7 @@ type ModalProps = {
   wide?: boolean;
   // As tall as the window allows, whatever it holds.
   fixed?: boolean;
+  className?: string;
 };
 
 export function Modal({ layered = false, ...modal }: ModalProps & { layered?: boolean }) {
@@ -22,11 +23,11 @@ export function Modal({ layered = false, ...modal }: ModalProps & { layered?: bo
 export const PlainModal = (modal: ModalProps) => <ModalBox {...modal} />;
 
 // Opens over another dialog, and stands out from it.
-export const LayeredModal = (modal: ModalProps) => (
-  <ModalBox {...modal} className="[--surface:var(--raised)]" />
+export const LayeredModal = ({ className, ...modal }: ModalProps) => (
+  <ModalBox {...modal} className={classes('[--surface:var(--raised)]', className)} />
 );
 
-function ModalBox({ title, onClose, children, wide, fixed, className }: ModalProps & { className?: string }) {
+function ModalBox({ title, onClose, children, wide, fixed, className }: ModalProps) {
   const { t } = useTranslation();
   return (
     <Dialog open onOpenChange={() => onClose()}>

@@ -22,6 +22,7 @@ const callerSchema = z.object({
   addresses: z.array(customerAddressDtoSchema),
   recentOrders: z.array(recentOrderSummarySchema),
 });
+export type Caller = z.infer<typeof callerSchema>;
 
 export const incomingCallPushSchema = z.object({
   id: uuid,

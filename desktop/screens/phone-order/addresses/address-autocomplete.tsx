@@ -63,7 +63,7 @@ export function AddressAutocomplete({
   }
 
   return (
-    <Popover open={isListed}>
+    <Popover open={isListed} onOpenChange={setOpen}>
       <PopoverAnchor asChild>
         <TextInput
           role="combobox"

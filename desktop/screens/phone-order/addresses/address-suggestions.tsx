@@ -11,7 +11,7 @@ type AddressSuggestionsProps = {
   onPick: (index: number) => void;
 };
 
-// The field keeps the focus all the while, and says when the list is over.
+// The field above keeps the focus all the while, and a press on it keeps the list.
 export function AddressSuggestions({ id, suggestions, highlighted, onPick }: AddressSuggestionsProps) {
   const { t } = useTranslation();
   return (
@@ -23,7 +23,9 @@ export function AddressSuggestions({ id, suggestions, highlighted, onPick }: Add
       sideOffset={4}
       className="w-(--radix-popover-trigger-width) p-1"
       onOpenAutoFocus={(event) => event.preventDefault()}
-      onInteractOutside={(event) => event.preventDefault()}
+      onInteractOutside={(event) => {
+        if ((event.target as Element).matches('[role="combobox"]')) event.preventDefault();
+      }}
       onMouseDown={(event) => event.preventDefault()}
     >
       {suggestions.map(({ placeId, mainText, secondaryText }, index) => (

@@ -1,23 +1,28 @@
 import { Button } from '@screens/kit/button';
-import type { Ref } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { CallerAddressDraft } from './caller-address-draft';
 import { CallerAddressFields, type ChangeDraft } from './caller-address-fields';
 
 const ID_PREFIX = 'add-addr';
-export const ADD_ADDRESS_INPUT_ID = `${ID_PREFIX}-address`;
+const ADD_ADDRESS_INPUT_ID = `${ID_PREFIX}-address`;
 
-type CallerAddressBoxProps = {
-  ref: Ref<HTMLElement>;
-  draft: CallerAddressDraft;
-  onChange: ChangeDraft;
-  onCancel: () => void;
-};
+export const focusNewAddress = () =>
+  document.getElementById(ADD_ADDRESS_INPUT_ID)?.focus({ preventScroll: true });
 
-export function CallerAddressBox({ ref, draft, onChange, onCancel }: CallerAddressBoxProps) {
+type CallerAddressBoxProps = { draft: CallerAddressDraft; onChange: ChangeDraft; onCancel: () => void };
+
+export function CallerAddressBox({ draft, onChange, onCancel }: CallerAddressBoxProps) {
   const { t } = useTranslation();
+  const box = useRef<HTMLElement>(null);
+  useEffect(() => {
+    box.current?.scrollIntoView({ block: 'nearest' });
+    focusNewAddress();
+  }, []);
+
   return (
-    <section ref={ref} className="mt-2 flex flex-col gap-3 border-t pt-3">
+    // The dialog's buttons lie over the end of what scrolls.
+    <section ref={box} className="mt-2 flex scroll-mb-20 flex-col gap-3 border-t pt-3">
       <div className="flex items-center justify-between">
         <h4 className="font-semibold">{t('callPopup.newAddress')}</h4>
         <Button variant="link" size="xs" onClick={onCancel}>

@@ -25,7 +25,12 @@ export function CallerAddressFields({ idPrefix, draft, onChange }: CallerAddress
           />
         </Field>
         <Field id={`${idPrefix}-district`} label={t('callPopup.district')} className="flex-1">
-          <TextInput value={draft.district} onChange={(district) => set({ district })} autoComplete="off" />
+          <TextInput
+            size="sm"
+            value={draft.district}
+            onChange={(district) => set({ district })}
+            autoComplete="off"
+          />
         </Field>
       </div>
       <Field id={`${idPrefix}-address`} label={t('callPopup.addressSearch')}>

@@ -11,6 +11,7 @@ import {
 } from '@shared/records/maps/map-search';
 import { useEffect, useRef, useState } from 'react';
 import * as z from 'zod';
+import { useLatest } from '../use-latest';
 
 const DEBOUNCE_MS = 250;
 
@@ -37,6 +38,7 @@ async function search(path: string): Promise<Found> {
 // Suggestions for the address that staff type, and the place on the map of the one they pick.
 export function useAddressSearch(address: AddressText) {
   const { value } = address;
+  const owner = useLatest(address);
   const config = useMapsConfig();
   const canSearch = config?.configured ?? false;
   const [found, setFound] = useState<Found>({ suggestions: [], errorKey: null });
@@ -46,12 +48,6 @@ export function useAddressSearch(address: AddressText) {
   const pickedText = useRef<string | null>(null);
   // Since the last pick, whose text is never searched for.
   const edits = useRef(0);
-
-  // A place may take a while: its owner's form has other values by then.
-  const owner = useRef(address);
-  useEffect(() => {
-    owner.current = address;
-  });
 
   const forgetSuggestions = () => setFound(({ errorKey }) => ({ suggestions: [], errorKey }));
 

@@ -3,7 +3,7 @@ import { sendCloud } from '@screens/frame/cloud-send';
 import { useCloudWrite } from '@screens/frame/cloud-write';
 import { useErrorText } from '@screens/frame/error-text';
 import type { ShowToast } from '@screens/kit/use-toast';
-import type { IncomingCallPush } from '@shared/domain/calls/calls';
+import type { Caller } from '@shared/domain/calls/calls';
 import { type CustomerAddressDto, customerAddressDtoSchema } from '@shared/domain/customers/customer';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -15,7 +15,6 @@ import {
 } from './caller-address-book';
 import { type CallerAddressDraft, callerAddressPayload } from './caller-address-draft';
 
-export type Caller = NonNullable<IncomingCallPush['customer']>;
 export type CallerAddresses = ReturnType<typeof useCallerAddresses>;
 
 const GONE = 404;

@@ -22,7 +22,6 @@ import {
   withReopenedCall,
   withSilencedPhone,
 } from './call-status';
-import { readFreshCall } from './fresh-call';
 
 type Calls = {
   deck: CallDeck;
@@ -31,6 +30,8 @@ type Calls = {
   arrivedAt: ReadonlyMap<string, number>;
   // `seq` grows with every ring that is reported, also with the second report of the same one.
   lastArrival: { id: string; seq: number } | null;
+  // Whose callers they are.
+  restaurantId: string | null;
 };
 
 const calls = createStore<Calls>(() => ({
@@ -38,6 +39,7 @@ const calls = createStore<Calls>(() => ({
   memory: EMPTY_CALL_MEMORY,
   arrivedAt: new Map(),
   lastArrival: null,
+  restaurantId: null,
 }));
 
 const changeDeck = (change: (deck: CallDeck) => CallDeck) =>
@@ -69,6 +71,14 @@ export const callDeck = {
     };
   },
 
+  // One restaurant's callers are nothing for the staff of the next.
+  serve: (restaurantId: string) =>
+    calls.setState((state) =>
+      state.restaurantId === null || state.restaurantId === restaurantId
+        ? { restaurantId }
+        : { ...calls.getInitialState(), restaurantId },
+    ),
+
   silence: (phone: string) => changeMemory((memory) => withSilencedPhone(memory, phone, Date.now())),
 
   dismiss(callId: string) {
@@ -78,17 +88,12 @@ export const callDeck = {
 
   dismissMissed: (callId: string) => changeDeck((deck) => deckMissedDismissed(deck, callId)),
 
-  async reopen(call: IncomingCallPush) {
+  reopen(call: IncomingCallPush) {
     changeMemory((memory) => withReopenedCall(memory, call.id));
     changeDeck((deck) => deckReopened(deck, call));
-    const fresh = await readFreshCall(call.id);
-    if (fresh) changeDeck((deck) => deckWithFreshCall(deck, fresh));
   },
 
-  reopenMissed(callId: string) {
-    const call = calls.getState().deck.missed.find(({ id }) => id === callId);
-    if (call) callDeck.reopen(call);
-  },
+  renew: (fresh: IncomingCallPush) => changeDeck((deck) => deckWithFreshCall(deck, fresh)),
 
   promote: (callId: string) => changeDeck((deck) => deckPromoted(deck, callId)),
 

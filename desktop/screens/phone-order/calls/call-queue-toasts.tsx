@@ -1,0 +1,105 @@
+import { callerPhoneText } from '@screens/frame/format';
+import { classes } from '@screens/kit/classes';
+import { useIsInDialog } from '@screens/kit/dialog';
+import { IconButton } from '@screens/kit/icon-button';
+import type { IncomingCallPush } from '@shared/domain/calls/calls';
+import { PhoneIncoming, PhoneMissed, X } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import type { Lateness } from './call-lateness';
+import { reopenCall } from './reopen-call';
+import { callDeck } from './use-call-deck';
+
+type CallQueueToastsProps = {
+  waiting: readonly IncomingCallPush[];
+  missed: readonly IncomingCallPush[];
+  latenessOf: (callId: string) => Lateness;
+};
+
+// The calls that wait for staff, and those that nobody took.
+export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToastsProps) {
+  const { t } = useTranslation();
+  // Beside the popup nothing else needs the room.
+  const isBesidePopup = useIsInDialog();
+  // Who was missed may be ringing again.
+  const onlyMissed = missed.filter(({ id }) => !waiting.some((call) => call.id === id));
+  if (waiting.length + onlyMissed.length === 0) return null;
+  return (
+    <section
+      aria-label={t('callPopup.waitingCalls')}
+      aria-live="polite"
+      className={classes(
+        'pointer-events-none fixed top-14 right-0 z-40 flex w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto',
+        isBesidePopup ? 'max-h-[calc(100dvh-3.5rem)]' : 'max-h-76',
+      )}
+    >
+      {waiting.map((call) => (
+        <CallCard
+          key={call.id}
+          call={call}
+          lateness={latenessOf(call.id)}
+          onOpen={() => callDeck.promote(call.id)}
+          onDismiss={() => callDeck.dismiss(call.id)}
+        />
+      ))}
+      {onlyMissed.map((call) => (
+        <CallCard
+          key={call.id}
+          call={call}
+          lateness={null}
+          onOpen={() => reopenCall(call)}
+          onDismiss={() => callDeck.dismissMissed(call.id)}
+        />
+      ))}
+    </section>
+  );
+}
+
+type CallCardProps = {
+  call: IncomingCallPush;
+  // Null for a missed call.
+  lateness: Lateness | null;
+  onOpen: () => void;
+  onDismiss: () => void;
+};
+
+const EDGES = { fresh: 'border-glass-border', warn: 'border-warn-fill', urgent: 'border-err' };
+const WORDS = { fresh: 'text-dim', warn: 'text-warn', urgent: 'text-err' };
+
+function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: CallCardProps) {
+  const { t } = useTranslation();
+  const urgency = lateness?.urgency ?? 'fresh';
+  const Icon = lateness ? PhoneIncoming : PhoneMissed;
+  return (
+    <article
+      className={classes(
+        'flex shrink-0 items-center rounded-card border bg-glass pr-1.5 shadow-float',
+        EDGES[urgency],
+      )}
+    >
+      <button
+        type="button"
+        title={t('callPopup.openCall')}
+        onClick={onOpen}
+        className="flex min-w-0 flex-1 items-center gap-3 rounded-card py-2.5 pl-3.5 text-left"
+      >
+        <Icon aria-hidden className={lateness ? undefined : 'text-err'} />
+        <span className="min-w-0 flex-1 text-sm">
+          <span className="block truncate text-base font-semibold">
+            {customer?.name ?? t('callPopup.unknownCaller')}
+          </span>
+          <span className="block text-dim">{callerPhoneText(phone) ?? t('callPopup.maskedNumber')}</span>
+          <span className={classes('block text-xs font-semibold', WORDS[urgency])}>
+            {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}
+            {lateness && urgency !== 'fresh' && (
+              // Read out once, not second by second.
+              <span aria-live="off"> {t('callPopup.waitingFor', { seconds: lateness.waitSeconds })}</span>
+            )}
+          </span>
+        </span>
+      </button>
+      <IconButton label={t('common.close')} onClick={onDismiss}>
+        <X />
+      </IconButton>
+    </article>
+  );
+}

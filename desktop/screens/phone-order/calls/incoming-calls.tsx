@@ -1,0 +1,72 @@
+import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import { useSessionUser } from '@screens/frame/session';
+import { useEffect, useEffectEvent } from 'react';
+import { useCallAutoOpen } from './call-auto-open';
+import { callUrgency, callWaitSeconds, type Lateness } from './call-lateness';
+import { CallQueueToasts } from './call-queue-toasts';
+import { CallerPopup, callPopupKey } from './caller-popup';
+import { callAutoOpenPrefill } from './caller-prefill';
+import { useCallClock } from './use-call-clock';
+import { callDeck, callNumber, useCallDeck } from './use-call-deck';
+import { useCallRing } from './use-call-ring';
+
+type IncomingCallsProps = {
+  isSignedIn: boolean;
+  // Staff are on the order screen: a call does not take it from them.
+  isTakingOrder: boolean;
+  onTakeOrder: (prefill: OrderPrefill) => void;
+};
+
+// Calls ring on every screen, and are shown as soon as somebody is signed in.
+export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: IncomingCallsProps) {
+  const { activeCall, queuedCalls, missedCalls, lastArrival, statusOf, isSilenced, arrivedAtOf } =
+    useCallDeck();
+  const number = activeCall && callNumber(activeCall);
+  const status = activeCall && statusOf(activeCall.id);
+  const now = useCallClock(status === 'ringing' || queuedCalls.some(({ id }) => statusOf(id) === 'ringing'));
+  const restaurantId = useSessionUser()?.restaurantId;
+  useEffect(callDeck.follow, []);
+  useEffect(() => {
+    if (restaurantId) callDeck.serve(restaurantId);
+  }, [restaurantId]);
+  useCallRing(activeCall?.id ?? null, status, number !== null && isSilenced(number));
+
+  const opensByItself = useCallAutoOpen() && isSignedIn && !isTakingOrder;
+  const answerArrival = useEffectEvent(() => {
+    if (opensByItself && activeCall && activeCall.id === lastArrival?.id) {
+      onTakeOrder(callAutoOpenPrefill(activeCall));
+    }
+  });
+  useEffect(() => {
+    if (lastArrival) answerArrival();
+  }, [lastArrival]);
+
+  function latenessOf(callId: string): Lateness {
+    const arrivedAt = arrivedAtOf(callId);
+    const ringingMs = arrivedAt === null ? null : now - arrivedAt;
+    return {
+      urgency: callUrgency(statusOf(callId), ringingMs),
+      waitSeconds: callWaitSeconds(ringingMs ?? 0),
+    };
+  }
+
+  if (!isSignedIn) return null;
+  const cards = <CallQueueToasts waiting={queuedCalls} missed={missedCalls} latenessOf={latenessOf} />;
+  if (!activeCall || !status || number === null) return cards;
+  return (
+    <CallerPopup
+      key={callPopupKey(activeCall)}
+      call={activeCall}
+      status={status}
+      {...latenessOf(activeCall.id)}
+      onEngage={() => callDeck.silence(number)}
+      onClose={() => {
+        callDeck.silence(number);
+        callDeck.dismiss(activeCall.id);
+      }}
+      onTakeOrder={onTakeOrder}
+    >
+      {cards}
+    </CallerPopup>
+  );
+}

@@ -1,0 +1,114 @@
+import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import { Button } from '@screens/kit/button';
+import { ActionRow } from '@screens/kit/modal';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
+import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AddressList } from '../addresses/address-list';
+import { CallerAddressBox, focusNewAddress } from '../addresses/caller-address-box';
+import { type CallerAddressDraft, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
+import { DeleteAddressQuestion } from '../addresses/delete-address-question';
+import { useCallerAddresses } from '../addresses/use-caller-addresses';
+import { useCtrlEnter } from '../ctrl-enter';
+import { knownCallerPrefill } from './caller-prefill';
+import { CallerSection } from './caller-section';
+import { RecentOrders } from './recent-orders';
+
+type KnownCallerProps = {
+  call: IncomingCallPush;
+  customer: Caller;
+  onTakeOrder: (prefill: OrderPrefill) => void;
+};
+
+export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
+  const { t } = useTranslation();
+  const { toast, showToast } = useToast();
+  const book = useCallerAddresses(customer, showToast);
+  const { addresses, selectedId, isSaving, toDelete } = book;
+  // Null: no new address is being written.
+  const [draft, setDraft] = useState<CallerAddressDraft | null>(null);
+  const addButton = useRef<HTMLButtonElement>(null);
+  const note = customer.note?.trim();
+  const hasAddressText = Boolean(draft?.text.trim());
+
+  const openAddress = () => setDraft(emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
+
+  async function saveAddress() {
+    const saved = draft && (await book.save(draft));
+    if (saved) openAddress();
+    return saved;
+  }
+
+  async function takeOrder() {
+    if (isSaving) return;
+    if (!hasAddressText) return onTakeOrder(knownCallerPrefill(call, customer, addresses, selectedId));
+    const saved = await saveAddress();
+    if (saved) onTakeOrder(knownCallerPrefill(call, customer, [...addresses, saved], saved.id));
+  }
+
+  useCtrlEnter(takeOrder, () => toDelete !== null);
+
+  return (
+    <>
+      {note && (
+        <CallerSection title={t('callPopup.note')}>
+          <p className="wrap-anywhere">{note}</p>
+        </CallerSection>
+      )}
+      <CallerSection title={t('callPopup.addresses')}>
+        <AddressList book={book} isAdding={draft !== null} />
+        {draft && (
+          <CallerAddressBox
+            draft={draft}
+            onChange={(change) => setDraft((latest) => latest && change(latest))}
+            onCancel={() => {
+              setDraft(null);
+              addButton.current?.focus();
+            }}
+          />
+        )}
+      </CallerSection>
+      <CallerSection title={t('callPopup.recentOrders')}>
+        <RecentOrders
+          orders={customer.recentOrders}
+          onRepeat={(repeatOrder) =>
+            onTakeOrder({ ...knownCallerPrefill(call, customer, addresses, selectedId), repeatOrder })
+          }
+          showToast={showToast}
+        />
+      </CallerSection>
+      <ActionRow>
+        {draft ? (
+          <Button
+            ref={addButton}
+            variant="outline"
+            disabled={isSaving || !hasAddressText}
+            onClick={async () => {
+              if (await saveAddress()) focusNewAddress();
+            }}
+          >
+            {t('callPopup.saveAddress')}
+          </Button>
+        ) : (
+          <Button ref={addButton} variant="outline" onClick={openAddress}>
+            {t('callPopup.addAddress')}
+          </Button>
+        )}
+        <Button disabled={isSaving} onClick={takeOrder}>
+          {t('callPopup.goToOrder')}
+        </Button>
+      </ActionRow>
+      {toDelete && (
+        <DeleteAddressQuestion
+          address={toDelete}
+          isDeleting={book.isDeleting}
+          onConfirm={() => book.confirmDelete(toDelete)}
+          onClose={book.cancelDelete}
+        />
+      )}
+      <Toast toast={toast} />
+    </>
+  );
+}

@@ -1,0 +1,60 @@
+import { bridge } from '@screens/frame/bridge';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { formatDayTime, formatMoney } from '@screens/frame/format';
+import { Hint } from '@screens/kit/hint';
+import { IconButton } from '@screens/kit/icon-button';
+import type { ShowToast } from '@screens/kit/use-toast';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { RecentOrderSummary } from '@shared/domain/orders/order-changes';
+import { Repeat } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { useLatest } from '../use-latest';
+
+type RecentOrdersProps = {
+  orders: readonly RecentOrderSummary[];
+  onRepeat: (order: OrderDto) => void;
+  showToast: ShowToast;
+};
+
+async function findOrder(orderId: string): Promise<{ order: OrderDto | null }> {
+  const found = await bridge.orders.get(orderId).catch(() => null);
+  return { order: found?.order ?? null };
+}
+
+export function RecentOrders({ orders, onRepeat, showToast }: RecentOrdersProps) {
+  const { t, i18n } = useTranslation();
+  const { run, isBusy } = useCloudWrite();
+  const repeatWith = useLatest(onRepeat);
+  const isReading = orders.some(({ id }) => isBusy(id));
+
+  async function repeat(orderId: string) {
+    const found = await run(orderId, () => findOrder(orderId));
+    if (!found) return;
+    if (found.order) repeatWith.current(found.order);
+    else showToast(t('callPopup.repeatUnavailable'), 'err');
+  }
+
+  if (orders.length === 0) return <Hint>{t('callPopup.noRecentOrders')}</Hint>;
+  return (
+    <ul className="divide-y">
+      {orders.map(({ id, itemsSummary, createdAt, grandTotalKurus }) => (
+        <li key={id} aria-busy={isBusy(id)} className="flex items-center gap-3 py-2 aria-busy:opacity-60">
+          <span className="min-w-0 flex-1">
+            <span className="block wrap-anywhere">{itemsSummary}</span>
+            <span className="block text-xs text-dim">{formatDayTime(createdAt, i18n.language)}</span>
+          </span>
+          <span className="font-semibold">{formatMoney(grandTotalKurus)}</span>
+          <IconButton
+            label={t('callPopup.repeat')}
+            variant="outline"
+            size="icon-xs"
+            disabled={isReading}
+            onClick={() => repeat(id)}
+          >
+            <Repeat />
+          </IconButton>
+        </li>
+      ))}
+    </ul>
+  );
+}

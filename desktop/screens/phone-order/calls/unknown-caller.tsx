@@ -1,0 +1,66 @@
+import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import { Button } from '@screens/kit/button';
+import { Field } from '@screens/kit/field';
+import { ActionRow } from '@screens/kit/modal';
+import { TextInput } from '@screens/kit/text-input';
+import type { IncomingCallPush } from '@shared/domain/calls/calls';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { callerAddressPayload, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
+import { CallerAddressFields } from '../addresses/caller-address-fields';
+import { useCtrlEnter } from '../ctrl-enter';
+import { callerPhoneSeed, unknownCallerPrefill } from './caller-prefill';
+import { CallerSection } from './caller-section';
+
+// The shortest number that the cloud writes down.
+const PHONE_MIN = 3;
+
+type UnknownCallerProps = { call: IncomingCallPush; onTakeOrder: (prefill: OrderPrefill) => void };
+
+// A new customer is written down together with the order.
+export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
+  const { t } = useTranslation();
+  const [isFormOpen, setFormOpen] = useState(false);
+  const [name, setName] = useState('');
+  const [phone, setPhone] = useState(() => callerPhoneSeed(call));
+  const [draft, setDraft] = useState(() => emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
+  const customer = { name: name.trim(), phone: phone.trim() };
+  const isReady = !isFormOpen || (customer.name !== '' && customer.phone.length >= PHONE_MIN);
+
+  function takeOrder() {
+    if (!isReady) return;
+    if (!isFormOpen) return onTakeOrder(unknownCallerPrefill(call));
+    const address = callerAddressPayload(draft);
+    onTakeOrder({ inlineCustomer: { ...customer, ...(address && { address }) }, callLogId: call.id });
+  }
+
+  useCtrlEnter(takeOrder, () => false);
+
+  return (
+    <>
+      {isFormOpen && (
+        <CallerSection title={t('callPopup.newRecord')}>
+          <div className="flex flex-col gap-3">
+            <div className="grid grid-cols-2 gap-3">
+              <Field id="caller-name" label={t('callPopup.name')}>
+                <TextInput autoFocus value={name} onChange={setName} autoComplete="off" />
+              </Field>
+              <Field id="caller-phone" label={t('callPopup.phone')}>
+                <TextInput value={phone} onChange={setPhone} autoComplete="off" />
+              </Field>
+            </div>
+            <CallerAddressFields idPrefix="caller" draft={draft} onChange={setDraft} />
+          </div>
+        </CallerSection>
+      )}
+      <ActionRow>
+        <Button variant="outline" onClick={() => setFormOpen(!isFormOpen)}>
+          {t(isFormOpen ? 'common.back' : 'callPopup.newRecord')}
+        </Button>
+        <Button disabled={!isReady} onClick={takeOrder}>
+          {t(isFormOpen ? 'callPopup.saveAndOrder' : 'callPopup.goToOrder')}
+        </Button>
+      </ActionRow>
+    </>
+  );
+}

@@ -15,7 +15,7 @@ import { NameCell, PaymentCell, StateChip, TotalCell } from './order-cells';
 const MISSING_CELL = '-';
 
 const COLUMNS =
-  'grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.6fr)_minmax(0,.8fr)_minmax(0,.8fr)_50px_82px_20px_38px_100px_68px] xl:grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.8fr)_minmax(0,.9fr)_minmax(0,.9fr)_96px_104px_minmax(0,1fr)_46px_126px_80px]';
+  'grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.6fr)_minmax(0,.8fr)_minmax(0,.8fr)_50px_82px_20px_38px_100px_68px] xl:grid-cols-[48px_minmax(0,1.2fr)_minmax(0,1.8fr)_minmax(0,.9fr)_minmax(0,.9fr)_96px_104px_minmax(0,1fr)_46px_126px_80px]';
 
 type DeliveryListProps = {
   orders: readonly OrderDto[];
@@ -52,7 +52,7 @@ function Head() {
   const { t } = useTranslation();
   return (
     <>
-      <span className="text-2xs max-xl:invisible">{t('home.table.platform')}</span>
+      <span className="max-xl:invisible">{t('home.table.platform')}</span>
       <span>{t('home.table.customer')}</span>
       <span>{t('home.table.address')}</span>
       <span>{t('home.table.tabela')}</span>
@@ -105,7 +105,7 @@ function AddressCell({ order }: { order: OrderDto }) {
   const { i18n } = useTranslation();
   const eta = formatEta(order.etaMinutes, order.distanceMeters, i18n.language);
   return (
-    <AddressPeek source={order} triggerClassName="max-w-full">
+    <AddressPeek source={order} triggerClassName="block max-w-full">
       <span className="line-clamp-2 text-2xs xl:text-sm">
         {eta && <strong className="font-semibold">{eta} · </strong>}
         {order.addressText ?? MISSING_CELL}

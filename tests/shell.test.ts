@@ -108,7 +108,7 @@ test('every subscription hears a push until it is ended, and none outlives its p
   const heard = () => page.evaluate(() => (globalThis as unknown as { heard?: unknown[] }).heard);
   window.push('dispatch:feed-status', true);
   window.push('menu:changed', undefined);
-  await vi.waitFor(async () => expect(await heard()).toEqual([[true], [true], [undefined]]));
+  await expect.poll(heard).toEqual([[true], [true], [undefined]]);
 
   await page.evaluate(() => {
     const { endFirst } = globalThis as unknown as { endFirst(): void };
@@ -116,7 +116,7 @@ test('every subscription hears a push until it is ended, and none outlives its p
     endFirst();
   });
   window.push('dispatch:feed-status', false);
-  await vi.waitFor(async () => expect(await heard()).toEqual([[true], [true], [undefined], [false]]));
+  await expect.poll(heard).toEqual([[true], [true], [undefined], [false]]);
 
   await page.reload();
   window.push('dispatch:feed-status', true);
@@ -151,9 +151,23 @@ test.each([
   );
   if (how.endsWith('click')) await page.click('#link', { modifiers: how === 'click' ? [] : ['Control'] });
 
-  await vi.waitFor(() => expect(left).toEqual([leave]));
+  await expect.poll(() => left).toEqual([leave]);
   expect(page.url()).toBe(SHIPPED_PAGE);
   expect(page.context().pages()).toHaveLength(1);
+});
+
+test('keys with which a browser opens something of its own do nothing, editing keys work', async () => {
+  const works = await connected.page.evaluate(() =>
+    [
+      { key: 'n', ctrlKey: true },
+      { key: 'P', ctrlKey: true },
+      { key: 'I', ctrlKey: true, shiftKey: true },
+      { key: 'F12' },
+      { key: 'c', ctrlKey: true },
+      { key: 'n' },
+    ].map((key) => dispatchEvent(new KeyboardEvent('keydown', { ...key, cancelable: true }))),
+  );
+  expect(works).toEqual([false, false, false, false, true, true]);
 });
 
 test('only the files of the screens are served, and no inline script runs', async () => {
@@ -196,6 +210,14 @@ test('staff choose where a file is saved, or cancel', async () => {
     return (await (await folder.getFileHandle('rapor.csv')).getFile()).text();
   });
   expect([file?.name, saved]).toEqual(['rapor.csv', 'Ürün;Adet\n']);
+});
+
+test('a window that was made too small grows back', async () => {
+  const devtools = await connected.page.context().newCDPSession(connected.page);
+  const { windowId } = await devtools.send('Browser.getWindowForTarget');
+  await devtools.send('Browser.setWindowBounds', { windowId, bounds: { width: 500, height: 700 } });
+  await expect.poll(() => window.state.bounds).toMatchObject({ width: 500 });
+  await expect.poll(() => window.state.bounds).toMatchObject({ width: 960, height: 700 });
 });
 
 test('the page becomes a PDF', async () => {

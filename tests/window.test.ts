@@ -2,7 +2,7 @@ import { readlinkSync, rmSync, symlinkSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
-import { expect, vi } from 'vitest';
+import { vi } from 'vitest';
 import type { Program } from './program';
 import { programTest } from './program-test';
 
@@ -21,14 +21,14 @@ async function killPageProcesses(program: Program) {
 
 programTest.concurrent(
   'a page that keeps dying comes back three times, then stays as it is',
-  async ({ program }) => {
+  async ({ program, expect }) => {
     for (let death = 1; death <= 3; death++) {
       await killPageProcesses(program);
       await vi.waitFor(() => program.reconnect(), { timeout: 10_000 });
       expect(await isUsable(program)).toBe('function');
     }
     await killPageProcesses(program);
-    await vi.waitFor(() => expect(program.output.match(/render-process-gone killed/g)).toHaveLength(4));
+    await expect.poll(() => program.output.match(/render-process-gone killed/g)).toHaveLength(4);
     await sleep(500);
     await expect(program.reconnect()).rejects.toThrow('no page in the window');
   },
@@ -36,7 +36,7 @@ programTest.concurrent(
 
 programTest.concurrent(
   'when the whole browser dies, the running service opens another window',
-  async ({ program }) => {
+  async ({ program, expect }) => {
     killBrowser(program);
     await program.reconnect();
     expect(await isUsable(program)).toBe('function');
@@ -45,23 +45,21 @@ programTest.concurrent(
 
 programTest.concurrent(
   'a second start ends at once and brings the window to the front',
-  async ({ program }) => {
+  async ({ program, expect }) => {
     const devtools = await program.page.context().newCDPSession(program.page);
     const { windowId } = await devtools.send('Browser.getWindowForTarget');
     await devtools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } });
 
     expect(await program.startAgain()).toBe(0);
 
-    await vi.waitFor(async () => {
-      const { bounds } = await devtools.send('Browser.getWindowForTarget');
-      expect(bounds.windowState).toBe('normal');
-    });
+    const windowState = async () => (await devtools.send('Browser.getWindowForTarget')).bounds.windowState;
+    await expect.poll(windowState).toBe('normal');
   },
 );
 
 programTest.concurrent(
   'after a crash of everything on a computer that was renamed since, the next start has its window',
-  async ({ program }) => {
+  async ({ program, expect }) => {
     killBrowser(program);
     await program.kill();
     // As if the browser had had no chance to clean up, on a computer of another name.
@@ -75,7 +73,7 @@ programTest.concurrent(
 
 programTest.concurrent(
   'quitting from the page ends the program, and what the page stored is there at the next start',
-  async ({ program }) => {
+  async ({ program, expect }) => {
     await program.page.evaluate(() => localStorage.setItem('dazazedere.theme', 'light'));
     // The page may be gone before it can say that it asked.
     await program.page.evaluate(() => void dazazedere.app.quit()).catch(() => {});

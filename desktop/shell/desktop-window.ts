@@ -5,6 +5,7 @@ import type { Browser } from './browser';
 import type { DevtoolsSession } from './devtools-pipe';
 import type { PageFile } from './page-files';
 import { answerPageRequests } from './page-requests';
+import { watchPulse } from './pulse';
 import { chooseFile } from './save-dialog';
 import type {
   FileFilter,
@@ -14,9 +15,7 @@ import type {
   WindowOptions,
   WindowState,
 } from './shell';
-import { bringToFront, moveWindow, placeWindow, workAreaOf } from './window-place';
-
-const PULSE_MS = 5000;
+import { bringToFront, keepSmallestSize, placeWindow, readWindow, workAreaOf } from './window-place';
 
 type Parts = {
   startBrowser(): Promise<Browser>;
@@ -40,6 +39,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   #page: DevtoolsSession | null = null;
   #browserIsGone = false;
   #place: WindowBounds | null = null;
+  #stopPulse = () => {};
 
   constructor(options: WindowOptions, parts: Parts) {
     super();
@@ -59,7 +59,10 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     browser.onPageGone((reason, exitCode) => this.emit('page-gone', reason, exitCode));
     const page = await browser.page;
     this.#page = page;
-    this.#takePulse(page);
+    this.#stopPulse = watchPulse(
+      () => this.#readState(),
+      (isResponsive) => this.emit(isResponsive ? 'responsive' : 'unresponsive'),
+    );
 
     page.on('Runtime.bindingCalled', ({ payload }) => this.#hear(fromWire(payload) as FromPage));
     page.on('Page.lifecycleEvent', ({ name }) => {
@@ -83,7 +86,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     ]);
     this.#place = this.#options.boundsIn(workArea);
     await placeWindow(page, this.#place, this.#parts.placeFile);
-    await this.#readState(page);
+    await this.#readState();
   }
 
   async #load(page: DevtoolsSession) {
@@ -94,6 +97,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
 
   #browserEnded(code: number) {
     this.#page = null;
+    this.#stopPulse();
     this.state = { ...this.state, visible: false, focused: false };
     if (code === 0) this.emit('closed');
     else {
@@ -107,9 +111,9 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
       void this.#parts.answerCall(message).then((answer) => this.#tell(answer));
     } else if ('leaveFor' in message) {
       this.#options.onLeave(String(message.leaveFor));
-    } else if (this.#page) {
+    } else {
       if (message.window === 'focus') this.emit('focus');
-      void this.#readState(this.#page);
+      void this.#readState();
     }
   }
 
@@ -120,46 +124,17 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     });
   }
 
-  async #readState(page: DevtoolsSession) {
-    const [{ bounds }, { result }] = await Promise.all([
-      page.send('Browser.getWindowForTarget'),
-      page.send('Runtime.evaluate', { expression: 'document.hasFocus()', returnByValue: true }),
-    ]);
-    const { left = 0, top = 0, width = 0, height = 0, windowState } = bounds;
-    this.state = {
-      visible: this.state.visible,
-      minimized: windowState === 'minimized',
-      focused: result.value === true,
-      bounds: { x: left, y: top, width, height },
-    };
-    const { minWidth = 0, minHeight = 0 } = this.#place ?? {};
-    // The browser has no smallest size of its own, so a window that was made smaller grows back.
-    if (windowState === 'normal' && (width < minWidth || height < minHeight)) {
-      await moveWindow(page, {
-        ...this.state.bounds,
-        width: Math.max(width, minWidth),
-        height: Math.max(height, minHeight),
-      });
+  async #readState() {
+    const page = this.#page;
+    if (!page) return;
+    try {
+      const { visible } = this.state;
+      const { state, isResizable } = await readWindow(page);
+      this.state = { ...state, visible };
+      if (isResizable && this.#place) await keepSmallestSize(page, state.bounds, this.#place);
+    } catch {
+      // The page has gone, which its own event tells.
     }
-  }
-
-  // Every few seconds the page is asked for a sign of life; the window's state is read by the way.
-  #takePulse(page: DevtoolsSession) {
-    let isWaiting = false;
-    let isResponsive = true;
-    const pulse = setInterval(async () => {
-      if (this.#page !== page) return clearInterval(pulse);
-      if (isWaiting) {
-        if (isResponsive) this.emit('unresponsive');
-        isResponsive = false;
-        return;
-      }
-      isWaiting = true;
-      await this.#readState(page).catch(() => {});
-      isWaiting = false;
-      if (!isResponsive) this.emit('responsive');
-      isResponsive = true;
-    }, PULSE_MS).unref();
   }
 
   show() {

@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
@@ -14,4 +14,5 @@ test('of many starts at once one holds the data folder, and hears of the later o
   onSecond.mockClear();
   expect(await claimDataFolder(folder, onSecond)).toBe(false);
   await vi.waitFor(() => expect(onSecond).toHaveBeenCalledTimes(1));
+  rmSync(folder, { recursive: true });
 });

@@ -45,9 +45,36 @@ export async function placeWindow(page: DevtoolsSession, bounds: WindowBounds, f
   }
 }
 
-export async function moveWindow(page: DevtoolsSession, { x, y, width, height }: Area) {
+async function moveWindow(page: DevtoolsSession, { x, y, width, height }: Area) {
   const { windowId } = await page.send('Browser.getWindowForTarget');
   await page.send('Browser.setWindowBounds', { windowId, bounds: { left: x, top: y, width, height } });
+}
+
+export async function readWindow(page: DevtoolsSession) {
+  const [{ bounds }, { result }] = await Promise.all([
+    page.send('Browser.getWindowForTarget'),
+    page.send('Runtime.evaluate', { expression: 'document.hasFocus()', returnByValue: true }),
+  ]);
+  const { left = 0, top = 0, width = 0, height = 0, windowState } = bounds;
+  return {
+    state: {
+      minimized: windowState === 'minimized',
+      focused: result.value === true,
+      bounds: { x: left, y: top, width, height },
+    },
+    isResizable: windowState === 'normal',
+  };
+}
+
+// The browser has no smallest size of its own, so a window that was made smaller grows back.
+export async function keepSmallestSize(
+  page: DevtoolsSession,
+  bounds: Area,
+  { minWidth, minHeight }: WindowBounds,
+) {
+  const width = Math.max(bounds.width, minWidth);
+  const height = Math.max(bounds.height, minHeight);
+  if (width > bounds.width || height > bounds.height) await moveWindow(page, { ...bounds, width, height });
 }
 
 export async function bringToFront(page: DevtoolsSession) {

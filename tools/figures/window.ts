@@ -4,7 +4,11 @@ import { join } from 'node:path';
 import { DATA_FOLDER_NAME } from '@shell/app-data-folder';
 import { storePracticeSettings } from '../../tests/practice-settings';
 
-type Start = { display: string; folder: string; screen: { shows(colour: string): Promise<void> } };
+type Start = {
+  display: string;
+  folder: string;
+  screen: { shows(colour: string, x: number, y: number): Promise<void> };
+};
 
 // What the yardstick for the first usable screen starts: the program that `npm start` built last.
 export default async function startProgram({ display, folder, screen }: Start) {
@@ -13,8 +17,8 @@ export default async function startProgram({ display, folder, screen }: Start) {
     env: { ...process.env, DISPLAY: display, PRACTICE_FOLDER: folder },
     stdio: 'ignore',
   });
-  // The ground of every screen.
-  await screen.shows('101316');
+  // The panel of the sign-in form, below its links.
+  await screen.shows('1b1e23', 300, 594);
   return async () => {
     service.kill();
     await once(service, 'exit');

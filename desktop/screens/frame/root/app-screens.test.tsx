@@ -12,6 +12,8 @@ import { go, root } from './root';
 import type { ScreenProps } from './screen-props';
 import { screens } from './views';
 import { nav } from './ways';
+// Fetched before the first test, which would wait for it.
+import './workplace';
 
 // The screens themselves have their own tests.
 vi.mock('./views', async () => {

@@ -1,3 +1,4 @@
+import { ensureShopLocation } from '@screens/dispatch/shop-location';
 import { Toast } from '@screens/kit/toast';
 import { type ShowToast, useToast } from '@screens/kit/use-toast';
 import { IncomingCalls } from '@screens/phone-order/calls/incoming-calls';
@@ -6,6 +7,7 @@ import { CancelledOrder } from '../listeners/cancelled-order';
 import { startOrderAlarm } from '../listeners/order-alarm';
 import { useNotices } from '../listeners/use-notices';
 import { useUnreadCount } from '../listeners/use-unread-count';
+import { useSessionRole } from '../session';
 import { canOpenView } from '../staff-access/staff-access';
 import { StaffBlocked } from '../staff-access/staff-blocked';
 import { useStaffAccess } from '../staff-access/use-staff-access';
@@ -31,6 +33,8 @@ export default function Workplace() {
   useNotices(showToast);
   useUnreadCount(isSignedIn);
   useEffect(startOrderAlarm, []);
+  const role = useSessionRole();
+  useEffect(() => void ensureShopLocation(role), [role]);
 
   return (
     <>

@@ -18,7 +18,6 @@ type CallQueueToastsProps = {
 // The calls that wait for staff, and those that nobody took.
 export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToastsProps) {
   const { t } = useTranslation();
-  // Beside the popup nothing else needs the room.
   const isBesidePopup = useIsInDialog();
   // Who was missed may be ringing again.
   const onlyMissed = missed.filter(({ id }) => !waiting.some((call) => call.id === id));
@@ -28,8 +27,8 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
       aria-label={t('callPopup.waitingCalls')}
       aria-live="polite"
       className={classes(
-        'pointer-events-none fixed top-14 right-0 z-40 flex w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto',
-        isBesidePopup ? 'max-h-[calc(100dvh-3.5rem)]' : 'max-h-76',
+        'pointer-events-none fixed z-40 flex w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto',
+        isBesidePopup ? BESIDE_POPUP : OVER_SCREENS,
       )}
     >
       {waiting.map((call) => (
@@ -54,6 +53,10 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
   );
 }
 
+const BESIDE_POPUP = 'top-14 right-0 max-h-[calc(100dvh-3.5rem)]';
+// The corner where no screen has its buttons.
+const OVER_SCREENS = 'bottom-0 left-0 max-h-76';
+
 type CallCardProps = {
   call: IncomingCallPush;
   // Null for a missed call.
@@ -72,7 +75,7 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
   return (
     <article
       className={classes(
-        'flex shrink-0 items-center rounded-card border bg-glass pr-1.5 shadow-float',
+        'flex shrink-0 items-center rounded-card border bg-glass pr-1.5 shadow-float backdrop-blur-sm',
         EDGES[urgency],
       )}
     >

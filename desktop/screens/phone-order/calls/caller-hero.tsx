@@ -22,7 +22,7 @@ export function CallerHero({ call, ...state }: { call: IncomingCallPush } & Call
   const number = callerPhoneText(phone);
   const nameless = t(customer ? 'callPopup.unnamedCustomer' : 'callPopup.unknownCaller');
   return (
-    <header className="flex items-center gap-4">
+    <div className="flex items-center gap-4">
       <span
         aria-hidden
         className={classes(
@@ -39,7 +39,7 @@ export function CallerHero({ call, ...state }: { call: IncomingCallPush } & Call
         <p className={classes(!number && 'text-dim')}>{number ?? t('callPopup.maskedNumber')}</p>
       </div>
       <CallState {...state} />
-    </header>
+    </div>
   );
 }
 

@@ -1,10 +1,16 @@
-import { type ComponentProps, createContext, useContext, useEffect, useState } from 'react';
+import { type ComponentProps, createContext, useContext, useEffect, useMemo, useState } from 'react';
 import { Button, type ButtonProps } from './button';
 import { classes } from './classes';
 
 type InvalidFields = { count: number; add: (fields: 1 | -1) => void };
 
-const InvalidFieldsContext = createContext<InvalidFields>({ count: 0, add: () => {} });
+export const InvalidFieldsContext = createContext<InvalidFields>({ count: 0, add: () => {} });
+
+export function useInvalidFields(): InvalidFields {
+  const [count, setCount] = useState(0);
+  const [add] = useState(() => (fields: 1 | -1) => setCount((known) => known + fields));
+  return useMemo(() => ({ count, add }), [count, add]);
+}
 
 // While a field's text can't be read, its form can't be submitted.
 export function useInvalidField(isInvalid: boolean) {
@@ -19,17 +25,16 @@ export function useInvalidField(isInvalid: boolean) {
 type FormProps = Omit<ComponentProps<'form'>, 'onSubmit'> & { onSubmit: () => void };
 
 export function Form({ onSubmit, className, ...form }: FormProps) {
-  const [count, setCount] = useState(0);
-  const [add] = useState(() => (fields: 1 | -1) => setCount((known) => known + fields));
+  const invalidFields = useInvalidFields();
   return (
-    <InvalidFieldsContext value={{ count, add }}>
+    <InvalidFieldsContext value={invalidFields}>
       <form
         noValidate
         onSubmit={(event) => {
           event.preventDefault();
           // A dialog's form would otherwise submit the form that the dialog was opened from.
           event.stopPropagation();
-          if (count === 0) onSubmit();
+          if (invalidFields.count === 0) onSubmit();
         }}
         className={classes('flex grow flex-col soft:gap-4', className)}
         {...form}

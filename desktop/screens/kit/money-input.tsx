@@ -13,6 +13,7 @@ type MoneyInputProps = {
   disabled?: boolean;
   size?: InputSize;
   className?: string;
+  autoFocus?: boolean;
   'aria-label'?: string;
 };
 
@@ -55,7 +56,11 @@ export function MoneyInput({
       inputMode="decimal"
       autoComplete="off"
       value={typing?.text ?? kurusToText(valueKurus)}
-      onFocus={() => setTyping({ text: kurusToText(valueKurus), kurusBefore: valueKurus })}
+      onFocus={({ target }) => {
+        setTyping({ text: kurusToText(valueKurus), kurusBefore: valueKurus });
+        // Another amount is typed over this one.
+        target.select();
+      }}
       onChange={(event) => type(event.target.value)}
       onBlur={leave}
       disabled={disabled}

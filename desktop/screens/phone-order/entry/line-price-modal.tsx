@@ -52,7 +52,7 @@ export function LinePriceModal({
           />
         </Field>
         <Field label={t('linePrice.unitPrice')}>
-          <MoneyInput valueKurus={priceKurus} onChangeKurus={setPriceKurus} />
+          <MoneyInput autoFocus valueKurus={priceKurus} onChangeKurus={setPriceKurus} />
         </Field>
         <ActionRow>
           {currentPriceKurus !== menuPriceKurus && (

@@ -18,7 +18,7 @@ export function FeeField({ pad }: { pad: OrderPad }) {
   const feeKurus = useStore(pad.store, (state) => state.deliveryFeeKurus);
   if (!isDelivery) return null;
   return (
-    <div className="flex shrink-0 items-center justify-between gap-3">
+    <div className="-my-1.5 flex shrink-0 items-center justify-between gap-3">
       <Button
         variant="link"
         size="xs"

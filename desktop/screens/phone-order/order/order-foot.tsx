@@ -1,7 +1,9 @@
 import { formatMoney } from '@screens/frame/format';
 import { Button } from '@screens/kit/button';
+import { InvalidFieldsContext } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
 import { ORDER_NOTE_MAX } from '@shared/domain/orders/create-order';
+import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { QuickNotesPicker } from '../entry/quick-notes-picker';
@@ -57,6 +59,7 @@ function OrderNote({ pad }: { pad: OrderPad }) {
 
 function ConfirmButton({ pad, onConfirm }: OrderFootProps) {
   const { t } = useTranslation();
+  const { count } = useContext(InvalidFieldsContext);
   const isReady = useStore(pad.store, canConfirm);
   const isSending = useStore(pad.store, (state) => state.isSending);
   const isEdit = useStore(pad.store, ({ edited }) => edited !== null);
@@ -69,7 +72,7 @@ function ConfirmButton({ pad, onConfirm }: OrderFootProps) {
   }
 
   return (
-    <Button disabled={!isReady} onClick={onConfirm} className="min-w-0 flex-1 xl:h-13">
+    <Button disabled={!isReady || count > 0} onClick={onConfirm} className="min-w-0 flex-1 xl:h-13">
       {label()}
     </Button>
   );

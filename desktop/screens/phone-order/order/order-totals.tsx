@@ -49,7 +49,7 @@ export function OrderTotals({ pad }: { pad: OrderPad }) {
 const Figure = ({ label, children }: { label: string; children: ReactNode }) => (
   <div className="flex flex-1 flex-col gap-1.5">
     <span className="text-sm font-medium text-dim">{label}</span>
-    <span className="flex h-8.5 flex-wrap items-center gap-x-2 text-lg font-semibold">{children}</span>
+    <span className="flex min-h-8.5 flex-col justify-center text-lg leading-5 font-semibold">{children}</span>
   </div>
 );
 
@@ -66,7 +66,18 @@ function FeeChip({ pad }: { pad: OrderPad }) {
   const state = useStore(pad.store);
   const chip = phoneFeeChip(feeQuote(state), formatMoney);
   if (!chip) return null;
-  if (chip.kind === 'out') return <Chip tone="warn">{t('order.totals.outOfZone')}</Chip>;
+  const look = 'h-4.5 px-1.5 text-2xs';
+  if (chip.kind === 'out') {
+    return (
+      <Chip tone="warn" className={look}>
+        {t('order.totals.outOfZone')}
+      </Chip>
+    );
+  }
   const isEstimate = measuredDistance(state) === null;
-  return <Chip title={isEstimate ? t('order.totals.feeEstimate') : undefined}>{chip.label}</Chip>;
+  return (
+    <Chip title={isEstimate ? t('order.totals.feeEstimate') : undefined} className={look}>
+      {chip.label}
+    </Chip>
+  );
 }

@@ -1,5 +1,6 @@
 import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
 import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -27,6 +28,7 @@ export default function PhoneOrder({
   const hasLines = useStore(pad.store, ({ lines }) => lines.length > 0);
   const takenCount = useStore(pad.store, (state) => state.takenCount);
   const settings = useRestaurantSettings();
+  const invalidFields = useInvalidFields();
 
   useOrderReadings(pad, showToast);
   useEffect(() => {
@@ -45,7 +47,7 @@ export default function PhoneOrder({
     else if (onCreated) onCreated();
     else pad.startNextOrder();
   }
-  useCtrlEnter(confirm, () => !active || isDialogOpen());
+  useCtrlEnter(confirm, () => !active || isDialogOpen() || invalidFields.count > 0);
 
   // Staff must see it when an order that is on its way is refused.
   const leave = () => pad.store.getState().isSending || onBack();
@@ -53,7 +55,9 @@ export default function PhoneOrder({
   return (
     <main className="flex min-h-0 flex-1 flex-col">
       <OrderBar edited={editOrder} parkedCount={parkedCount} onOpenParked={onOpenParked} onBack={leave} />
-      <OrderSheet key={takenCount} pad={pad} showToast={showToast} onConfirm={confirm} />
+      <InvalidFieldsContext value={invalidFields}>
+        <OrderSheet key={takenCount} pad={pad} showToast={showToast} onConfirm={confirm} />
+      </InvalidFieldsContext>
     </main>
   );
 }

@@ -11,8 +11,9 @@ export async function sendCloud<Data>(
   path: string,
   body: unknown,
   record: z.ZodType<Data>,
+  restaurantId?: string,
 ): Promise<CloudAnswer<Data>> {
-  const answer = await apiRequest(method, path, body);
+  const answer = await apiRequest(method, path, body, restaurantId);
   if (!answer.ok) return answer;
   const parsed = record.safeParse(answer.body);
   return parsed.success

@@ -18,4 +18,5 @@ export const maps: typeof turkish = {
   script_failed: 'Google Maps failed to load — check the key and the Maps JavaScript API.',
   reverse_failed: 'Could not resolve an address for the picked point',
   address_not_found: 'The address was not found on the map; choose it from the list.',
+  incomplete: 'The map did not load completely.',
 };

@@ -16,4 +16,5 @@ export const maps = {
   script_failed: 'Google Haritalar yüklenemedi — anahtarı ve Maps JavaScript API’yi kontrol edin.',
   reverse_failed: 'Seçilen noktanın adresi alınamadı',
   address_not_found: 'Adres haritada bulunamadı; adresi listeden seçin.',
+  incomplete: 'Harita tam yüklenemedi.',
 };

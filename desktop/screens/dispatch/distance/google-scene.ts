@@ -1,0 +1,63 @@
+import type { MapPoint } from '@shared/domain/delivery/distance';
+import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
+import {
+  COURIER_DISC,
+  homePinUrl,
+  roundPinUrl,
+  SHOP_DISC,
+  SHOP_PIN_ANCHOR,
+  SHOP_PIN_H,
+  SHOP_PIN_W,
+  shopDiscUrl,
+} from '../maps/pins';
+import { decodeEncodedPath, SHOP_ROUTE_OPACITY, shopRouteOptions } from '../route-options';
+import { pointsOf, type RouteScene, type SceneLine } from './route-scene';
+
+export const FIT_PADDING_PX = 40;
+
+// Draws a delivery on a Google map; what it answers wipes it off again.
+export function drawScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene): () => void {
+  const shapes = [
+    ...markersOf(google, scene).map((marker) => new google.Marker({ ...marker, map })),
+    ...scene.lines.flatMap((line) => {
+      const options = lineOptions(google, line);
+      return options ? [new google.Polyline({ ...options, map })] : [];
+    }),
+  ];
+  const bounds = new google.LatLngBounds();
+  for (const point of pointsOf(scene)) bounds.extend(point);
+  map.fitBounds(bounds, FIT_PADDING_PX);
+  return () => {
+    for (const shape of shapes) shape.setMap(null);
+  };
+}
+
+function lineOptions(google: GoogleMaps, { from, encoded, color }: SceneLine): GoogleLine | null {
+  const decode = (text: string) => google.geometry.encoding.decodePath(text);
+  if (from === 'shop') return shopRouteOptions(encoded, SHOP_ROUTE_OPACITY, decode);
+  const path = decodeEncodedPath(encoded, decode, 'tour leg');
+  return (
+    path && { path, strokeColor: color, strokeOpacity: 0.85, strokeWeight: 4, clickable: false, zIndex: 1 }
+  );
+}
+
+function markersOf(google: GoogleMaps, { shop, to, courier }: RouteScene): GoogleMarker[] {
+  const disc = (url: string, size: number, position: MapPoint, zIndex: number) => ({
+    position,
+    icon: { url, scaledSize: new google.Size(size, size), anchor: new google.Point(size / 2, size / 2) },
+    zIndex,
+  });
+  const home = {
+    position: to,
+    icon: {
+      url: homePinUrl(),
+      scaledSize: new google.Size(SHOP_PIN_W, SHOP_PIN_H),
+      anchor: new google.Point(SHOP_PIN_ANCHOR.x, SHOP_PIN_ANCHOR.y),
+    },
+    zIndex: 2,
+  };
+  const shopAndHome = [disc(shopDiscUrl(), SHOP_DISC, shop, 3), home];
+  if (!courier) return shopAndHome;
+  const { color, initial, position, name } = courier;
+  return [...shopAndHome, { ...disc(roundPinUrl(color, initial), COURIER_DISC, position, 4), title: name }];
+}

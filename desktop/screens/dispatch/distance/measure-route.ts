@@ -1,0 +1,52 @@
+import { type CloudAnswer, sendCloud } from '@screens/frame/cloud-send';
+import { queryClient } from '@screens/frame/query-client';
+import { type MapsRouteDto, type MapsRouteInput, mapsRouteDtoSchema } from '@shared/records/maps/map-search';
+import { useQuery } from '@tanstack/react-query';
+
+export type DistantAddress = {
+  // Set for an order's address, whose road the cloud has measured before.
+  orderId?: string;
+  fullText: string;
+  lat: number | null;
+  lng: number | null;
+};
+
+const ADDRESS_MIN = 3;
+
+function firstInput({ orderId, fullText, lat, lng }: DistantAddress): MapsRouteInput {
+  if (orderId) return { orderId };
+  return lat !== null && lng !== null ? { lat, lng } : { address: fullText };
+}
+
+export async function measureRoute(
+  address: DistantAddress,
+  restaurantId?: string,
+): Promise<CloudAnswer<MapsRouteDto>> {
+  const ask = (input: MapsRouteInput) =>
+    sendCloud('POST', '/maps/route', input, mapsRouteDtoSchema, restaurantId);
+  const answer = await ask(firstInput(address));
+  const canAskByText = address.orderId && address.fullText.trim().length >= ADDRESS_MIN;
+  return answer.ok || !canAskByText ? answer : ask({ address: address.fullText });
+}
+
+// Null: the cloud is still reckoning.
+export function useRoute(address: DistantAddress, restaurantId?: string): CloudAnswer<MapsRouteDto> | null {
+  const { data } = useQuery(
+    {
+      queryKey: ['route to address', restaurantId, address],
+      queryFn: () => measureRoute(address, restaurantId),
+      gcTime: 0,
+    },
+    queryClient,
+  );
+  return data ?? null;
+}
+
+const MESSAGES = new Map([
+  ['maps.address_not_found', 'customers.distance.notFound'],
+  ['maps.shop_not_set', 'customers.distance.shopUnset'],
+  ['maps.not_configured', 'customers.distance.noMaps'],
+] as const);
+
+export const errorKeyOf = (errorKey: string) =>
+  (MESSAGES as ReadonlyMap<string, string>).get(errorKey) ?? 'customers.distance.failed';

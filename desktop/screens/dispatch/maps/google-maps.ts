@@ -1,0 +1,119 @@
+import type { MapPoint } from '@shared/domain/delivery/distance';
+import { noteMapLoad } from './map-load';
+
+// What our maps use of Google's library, which comes from its own server at run time.
+
+export type GoogleMap = {
+  getZoom(): number | undefined;
+  setZoom(zoom: number): void;
+  setOptions(options: { styles: readonly GoogleStyleRule[] }): void;
+  fitBounds(bounds: GoogleBounds, padding: number): void;
+};
+
+export type GoogleStyleRule = {
+  featureType?: string;
+  elementType?: string;
+  stylers: readonly { color?: string; visibility?: 'off' }[];
+};
+
+type GoogleBounds = { extend(point: MapPoint): void };
+
+// A marker or a line. Null takes it off its map.
+export type GoogleShape = { setMap(map: GoogleMap | null): void };
+
+export type GoogleLine = {
+  path: readonly MapPoint[];
+  strokeColor: string;
+  strokeOpacity: number;
+  strokeWeight: number;
+  clickable: false;
+  zIndex: number;
+};
+
+export type GoogleMarker = {
+  position: MapPoint;
+  icon: { url: string; scaledSize: object; anchor: object };
+  title?: string;
+  zIndex: number;
+};
+
+export type GoogleMaps = {
+  importLibrary(name: string): Promise<unknown>;
+  Map: new (
+    frame: HTMLElement,
+    options: {
+      center: MapPoint;
+      zoom: number;
+      styles: readonly GoogleStyleRule[];
+      disableDefaultUI: true;
+      gestureHandling: 'greedy';
+    },
+  ) => GoogleMap;
+  Marker: new (options: GoogleMarker & { map: GoogleMap }) => GoogleShape;
+  Polyline: new (options: GoogleLine & { map: GoogleMap }) => GoogleShape;
+  LatLngBounds: new () => GoogleBounds;
+  Size: new (width: number, height: number) => object;
+  Point: new (x: number, y: number) => object;
+  geometry: { encoding: { decodePath(encoded: string): readonly MapPoint[] } };
+};
+
+declare global {
+  var google: { maps?: GoogleMaps } | undefined;
+}
+
+export const BOOTSTRAP_TIMEOUT_MS = 10_000;
+const BOOTSTRAP_CHECK_MS = 50;
+const LIBRARIES = ['maps', 'marker', 'geometry'];
+
+const SCRIPT_FAILED = 'maps.script_failed';
+
+export const hasImportLibrary = () => typeof globalThis.google?.maps?.importLibrary === 'function';
+
+export function injectScript(apiKey: string): Promise<void> {
+  const query = new URLSearchParams({
+    key: apiKey,
+    v: 'weekly',
+    language: 'tr',
+    region: 'TR',
+    loading: 'async',
+  });
+  const script = document.createElement('script');
+  script.async = true;
+  script.src = `https://maps.googleapis.com/maps/api/js?${query}`;
+  return new Promise((resolve, reject) => {
+    script.onload = () => resolve();
+    script.onerror = () => reject(new Error(SCRIPT_FAILED));
+    document.head.append(script);
+  });
+}
+
+// The script is there some time before what it sets up.
+export async function awaitBootstrap(): Promise<void> {
+  const giveUpAt = Date.now() + BOOTSTRAP_TIMEOUT_MS;
+  while (!hasImportLibrary()) {
+    if (Date.now() > giveUpAt) throw new Error(SCRIPT_FAILED);
+    await new Promise((resolve) => setTimeout(resolve, BOOTSTRAP_CHECK_MS));
+  }
+}
+
+async function load(apiKey: string): Promise<GoogleMaps> {
+  if (!hasImportLibrary()) {
+    await injectScript(apiKey);
+    await awaitBootstrap();
+    noteMapLoad();
+  }
+  const maps = globalThis.google!.maps!;
+  for (const library of LIBRARIES) await maps.importLibrary(library);
+  return maps;
+}
+
+let loader: Promise<GoogleMaps> | null = null;
+
+// Once for the whole window: a new key counts after the next start. After a failure the next map tries again.
+export function loadGoogleMaps(apiKey: string): Promise<GoogleMaps> {
+  loader ??= load(apiKey).catch((error) => {
+    loader = null;
+    throw error instanceof Error ? error : new Error(SCRIPT_FAILED);
+  });
+  return loader;
+}

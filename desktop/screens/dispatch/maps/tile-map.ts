@@ -1,0 +1,123 @@
+import 'maplibre-gl/dist/maplibre-gl.css';
+import './tile-map.css';
+import { currentTheme } from '@screens/theme/theme';
+import type { Theme } from '@screens/theme/theme-controller';
+import type { MapPoint } from '@shared/domain/delivery/distance';
+import { decodePolyline } from '@shared/domain/delivery/route-geometry';
+import { isOpenFreeMapLayer, openFreeMapLayerPaint } from '@shared/domain/screens/dark-map-style';
+import {
+  type GeoJSONSource,
+  type LayerSpecification,
+  LngLatBounds,
+  type MapOptions,
+  type RasterTileSource,
+  type StyleSpecification,
+  setWorkerUrl,
+  Map as TileMap,
+} from 'maplibre-gl';
+import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
+import { noteMapLoad } from './map-load';
+import { MAPBOX_SOURCE, mapboxTileUrl, type TileChoice, tileStyle } from './tiles';
+
+setWorkerUrl(workerUrl);
+
+const styled = new WeakSet<TileMap>();
+
+// Neither layers nor colours can be set before the map's style has come, or after the map has gone.
+export function whenStyled(map: TileMap, draw: () => void) {
+  if (styled.has(map)) draw();
+  else map.once('style.load', draw);
+}
+
+// Pins and roads stand on it while the tile service can't be reached.
+const PLAIN_GROUND: StyleSpecification = {
+  version: 8,
+  sources: {},
+  layers: [{ id: 'ground', type: 'background', paint: { 'background-color': '#f2f3f5' } }],
+};
+
+export function createTileMap(tiles: TileChoice, options: Omit<MapOptions, 'style'>): TileMap {
+  const map = new TileMap({ ...options, style: tileStyle(tiles, currentTheme()) });
+  map.once('error', () => {
+    if (!styled.has(map)) map.setStyle(PLAIN_GROUND, { diff: false });
+  });
+  map.once('style.load', () => styled.add(map));
+  map.once('remove', () => styled.delete(map));
+  noteMapboxMapLoad(tiles);
+  return map;
+}
+
+// Whatever fails before the map is complete leaves gaps in it.
+export function onMissingTiles(map: TileMap, tell: () => void) {
+  map.once('error', tell);
+  map.once('load', () => map.off('error', tell));
+}
+
+let mapboxLoadNoted = false;
+
+// Mapbox counts the first map of a run, however many follow.
+export function noteMapboxMapLoad({ kind }: TileChoice) {
+  if (kind !== 'mapbox' || mapboxLoadNoted) return;
+  mapboxLoadNoted = true;
+  noteMapLoad();
+}
+
+type PaintName = Parameters<TileMap['setPaintProperty']>[1];
+
+// As they came, so that no colour is darkened twice.
+const pristineLayers = new WeakMap<TileMap, LayerSpecification[]>();
+
+export function applyOpenFreeMapTheme(map: TileMap, theme: Theme) {
+  const layers = pristineLayers.get(map) ?? map.getStyle().layers.filter(isOpenFreeMapLayer);
+  pristineLayers.set(map, layers);
+  for (const layer of layers) {
+    const paint = Object.entries(openFreeMapLayerPaint(layer, theme)) as [PaintName, never][];
+    for (const [name, value] of paint) map.setPaintProperty(layer.id, name, value);
+  }
+}
+
+export function applyTileTheme(map: TileMap, tiles: TileChoice, theme: Theme) {
+  if (tiles.kind === 'openfreemap') applyOpenFreeMapTheme(map, theme);
+  else map.getSource<RasterTileSource>(MAPBOX_SOURCE)?.setTiles([mapboxTileUrl(tiles.token, theme)]);
+}
+
+export function fitPoints(map: TileMap, points: readonly MapPoint[], padding = 48) {
+  if (points.length === 0) return;
+  const bounds = new LngLatBounds();
+  for (const point of points) bounds.extend(point);
+  map.fitBounds(bounds, { padding, maxZoom: 16, animate: false });
+}
+
+export type RouteLine = { encoded: string; color: string; width: number; dashed: boolean };
+
+const lineFeature = ({ encoded, color, width, dashed }: RouteLine) => {
+  const coordinates = decodePolyline(encoded).map(({ lat, lng }) => [lng, lat]);
+  if (coordinates.length < 2) return [];
+  const properties = { color, width, dash: dashed ? 1 : 0 };
+  return { type: 'Feature' as const, properties, geometry: { type: 'LineString' as const, coordinates } };
+};
+
+// Draws roads under a name. Drawn again under the same name, they replace the earlier ones.
+export function addRouteLines(map: TileMap, id: string, lines: readonly RouteLine[]) {
+  const data = { type: 'FeatureCollection' as const, features: lines.flatMap(lineFeature) };
+  whenStyled(map, () => {
+    const drawn = map.getSource<GeoJSONSource>(id);
+    if (drawn) {
+      drawn.setData(data);
+      return;
+    }
+    map.addSource(id, { type: 'geojson', data });
+    map.addLayer({
+      id: `${id}-line`,
+      type: 'line',
+      source: id,
+      layout: { 'line-cap': 'round', 'line-join': 'round' },
+      paint: {
+        'line-color': ['get', 'color'],
+        'line-width': ['get', 'width'],
+        'line-opacity': 0.9,
+        'line-dasharray': ['case', ['==', ['get', 'dash'], 1], ['literal', [2, 2]], ['literal', [1, 0]]],
+      },
+    });
+  });
+}

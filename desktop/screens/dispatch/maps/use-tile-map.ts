@@ -1,0 +1,55 @@
+import { useEffectiveTheme } from '@screens/theme/theme';
+import type { MapPoint } from '@shared/domain/delivery/distance';
+import { AttributionControl, type Map as TileMap } from 'maplibre-gl';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { applyTileTheme, createTileMap, onMissingTiles, whenStyled } from './tile-map';
+import { type TileChoice, tilesFromKey, tilesKey } from './tiles';
+
+// Keeps an open map in step with the light or dark theme.
+export function useTileMapTheme(map: TileMap | null, tiles: TileChoice) {
+  const theme = useEffectiveTheme();
+  const key = tilesKey(tiles);
+  useEffect(() => {
+    if (map) whenStyled(map, () => applyTileTheme(map, tilesFromKey(key), theme));
+  }, [map, key, theme]);
+}
+
+type TileMapStart = {
+  center: MapPoint;
+  zoom: number;
+  label: string;
+  // Without a graphics card that the browser trusts there are no such maps.
+  onImpossible: () => void;
+};
+
+// A tile map inside the element that gets `frame`, for as long as that is on screen.
+export function useTileMap(tiles: TileChoice, start: TileMapStart) {
+  const frame = useRef<HTMLDivElement>(null);
+  const [map, setMap] = useState<TileMap | null>(null);
+  const [hasGaps, setHasGaps] = useState(false);
+  const key = tilesKey(tiles);
+
+  const open = useEffectEvent((chosen: TileChoice) => {
+    const { center, zoom, label } = start;
+    const container = frame.current!;
+    const locale = { 'Map.Title': label };
+    return createTileMap(chosen, { container, center, zoom, locale, attributionControl: false });
+  });
+  const giveUp = useEffectEvent(start.onImpossible);
+
+  useEffect(() => {
+    try {
+      const opened = open(tilesFromKey(key));
+      opened.addControl(new AttributionControl({ compact: true }), 'bottom-left');
+      onMissingTiles(opened, () => setHasGaps(true));
+      setMap(opened);
+      return () => opened.remove();
+    } catch (error) {
+      console.warn('[maps] this computer draws no tile maps', error);
+      giveUp();
+    }
+  }, [key]);
+  useTileMapTheme(map, tiles);
+
+  return { frame, map, hasGaps };
+}

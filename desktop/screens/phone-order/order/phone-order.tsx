@@ -34,7 +34,9 @@ export default function PhoneOrder({
   useEffect(() => {
     if (settings) pad.readSettings(settings);
   }, [pad, settings]);
-  useEffect(() => onDirtyChange(hasLines), [hasLines]);
+  useEffect(() => {
+    onDirtyChange(hasLines);
+  }, [hasLines]);
 
   async function confirm() {
     const sent = await sendOrder(pad);

@@ -1,0 +1,170 @@
+import { directDraft } from '@core/menu/product-picker';
+import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import { expect, test } from 'vitest';
+import { aMenu } from '../../../../tests/fixtures/menu';
+import { anOrder } from '../../../../tests/fixtures/order';
+import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-customer';
+import { ORDER_KINDS } from './order-kinds';
+import { updateMenu } from './order-menu';
+import { createOrderPad } from './order-pad';
+import { canConfirm } from './pad-state';
+import { sendOrder } from './send-order';
+
+const id = (end: string) => `019b3f60-5a00-7a10-8c00-0000000000${end}`;
+const [, pickup] = ORDER_KINDS;
+const kunefe = directDraft(aMenu().categories[1]!.products[0]!);
+
+const anAddress = (end: string, changes: Partial<CustomerAddressDto> = {}): CustomerAddressDto => ({
+  id: id(end),
+  label: null,
+  fullText: `Adres ${end}`,
+  district: null,
+  directions: null,
+  building: null,
+  floor: null,
+  door: null,
+  lat: null,
+  lng: null,
+  ...changes,
+});
+
+const aCustomer = (end: string, addresses: CustomerAddressDto[] = []): CustomerDto => ({
+  id: id(end),
+  name: `Müşteri ${end}`,
+  phone: '+905320000000',
+  note: null,
+  birthDay: null,
+  birthMonth: null,
+  orderCount: 0,
+  lastOrderAt: null,
+  archivedAt: null,
+  addresses,
+});
+
+async function begin(prefill: OrderPrefill | null = null, edited: OrderDto | null = null) {
+  const service = fakeBridge({ 'menu:get': aMenu });
+  const pad = createOrderPad(prefill, edited);
+  const skipped = await updateMenu(pad, false);
+  return { service, pad, skipped, state: pad.store.getState };
+}
+
+test('a repeated order costs what it costs today, and names what is gone', async () => {
+  const earlier = anOrder();
+  earlier.items[1]!.unitPriceKurus = 19_000;
+  earlier.items[2]!.productId = id('99');
+  const { skipped, state } = await begin({ repeatOrder: earlier });
+  expect(state().lines.map((line) => line.priceOverrideKurus ?? line.unitPriceKurus)).toEqual([
+    18_500, 22_000,
+  ]);
+  expect(skipped).toEqual(['Ayran']);
+});
+
+test('a changed order keeps the agreed prices and replaces only what the cloud must hear', async () => {
+  const order = anOrder({ fulfilmentType: 'PICKUP' });
+  order.items[1]!.unitPriceKurus = 19_000;
+  const { service, pad } = await begin(null, order);
+  service.answer({ 'api:request': () => ({ ok: true, status: 200, body: null }) });
+  pad.change(() => ({ customer: null, addressId: null, note: ' ' }));
+
+  expect(await sendOrder(pad)).toEqual({ kind: 'edited', dailyNumber: 42 });
+  const [method, path, edit] = service.asked.at(-1)!.args;
+  expect([method, path]).toEqual(['PATCH', `/orders/${order.id}`]);
+  expect(edit).toEqual({
+    items: [
+      expect.objectContaining({ qty: 2, note: 'Birinde soğan olmasın', modifiers: expect.any(Array) }),
+      { productId: id('d2'), qty: 1, unitPriceKurus: 19_000, modifiers: [] },
+      { productId: id('d3'), qty: 3, modifiers: [] },
+    ],
+    fulfilmentType: 'PICKUP',
+    clearCustomer: true,
+    deliveryFeeKurus: 0,
+    discountKurus: 5000,
+    surchargeKurus: 0,
+    paymentMethod: 'CARD_AT_DOOR',
+    note: '',
+  });
+});
+
+test('a new customer goes with the order, under the address that the call brought', async () => {
+  const address = {
+    fullText: 'Çınar Sok.',
+    label: 'Ev',
+    district: 'Moda',
+    directions: 'Fırının yanı',
+    lat: 41,
+    lng: 29,
+  };
+  const prefill = { callLogId: id('77'), inlineCustomer: { name: '', phone: '0532 000 00 00', address } };
+  const { service, pad, state } = await begin(prefill);
+  service.answer({ 'orders:create': () => ({ mode: 'offline', order: anOrder({ dailyNumber: 7 }) }) });
+  pad.add(kunefe);
+  expect(canConfirm(state())).toBe(false);
+  pad.changeNewCustomer({ name: ' Ayşe ', details: { building: ' 12 ', floor: '', door: '' } });
+
+  expect(await sendOrder(pad)).toEqual({ kind: 'createdOffline', dailyNumber: 7 });
+  expect(service.asked.at(-1)?.args).toEqual([
+    {
+      order: {
+        channel: 'PHONE',
+        fulfilmentType: 'DELIVERY',
+        items: [{ productId: id('d2'), qty: 1, modifiers: [] }],
+        customer: { name: 'Ayşe', phone: '0532 000 00 00', address: { ...address, building: '12' } },
+        deliveryFeeKurus: 3000,
+        discountKurus: 0,
+        surchargeKurus: 0,
+        paymentMethod: 'CASH',
+        callLogId: id('77'),
+      },
+      print: { receipt: true },
+    },
+  ]);
+});
+
+test('what comes late for one customer leaves the next one alone', async () => {
+  const order = anOrder();
+  const { service, pad, state } = await begin(null, order);
+  const { customerId, addressText } = order;
+  const read = { ...aCustomer('c1', [anAddress('a2', { fullText: addressText as string })]), id: customerId };
+  service.answer({ 'api:request': cloud({ [`GET /customers/${customerId}`]: read }) });
+
+  const next = aCustomer('c2', [anAddress('b1')]);
+  const late = readCustomer(pad, order);
+  pickCustomer(pad, next);
+  await late;
+  addAddress(pad, customerId as string, anAddress('a3'));
+  removeAddress(pad, customerId as string, id('b1'));
+  expect(state()).toMatchObject({
+    customer: { id: next.id, addresses: next.addresses },
+    addressId: id('b1'),
+  });
+});
+
+test('the fee follows the address until staff type one', async () => {
+  const { pad, state } = await begin();
+  const settings = restaurantSettingsDtoSchema.parse({
+    phoneDeliveryFee: { mode: 'distance' },
+    deliveryTiers: [{ upToMeters: 2000, minBasketKurus: 0, feeKurus: 2500 }],
+    shopLat: 41,
+    shopLng: 29,
+  });
+  const fee = () => state().deliveryFeeKurus;
+  const near = anAddress('a1', { lat: 41.001, lng: 29 });
+  const far = anAddress('a2', { lat: 42, lng: 29 });
+  pad.readSettings(settings);
+  expect(fee()).toBe(3000);
+  pickCustomer(pad, aCustomer('c1', [near, far]));
+  expect(fee()).toBe(2500);
+  // Nobody delivers that far, and nobody knows what it would cost.
+  pad.change(() => ({ addressId: far.id }));
+  expect(fee()).toBe(2500);
+
+  pad.typeDeliveryFee(900);
+  pad.change(() => ({ addressId: near.id }));
+  pad.pickKind(pickup);
+  pad.pickKind(ORDER_KINDS[0]);
+  expect(fee()).toBe(900);
+});

@@ -1,0 +1,130 @@
+import '@screens/i18n/start';
+import { fakeBridge } from '@screens/frame/fake-bridge';
+import type { ScreenProps } from '@screens/frame/root/screen-props';
+import type { CreateOrderOutcome } from '@shared/device/order-creation';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { aMenu } from '../../../../tests/fixtures/menu';
+import { anOrder } from '../../../../tests/fixtures/order';
+import PhoneOrder from './phone-order';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const settle = () => act(() => vi.advanceTimersByTimeAsync(250));
+
+async function open(props: Partial<ScreenProps['order']> = {}) {
+  let outcome: CreateOrderOutcome = { mode: 'online', order: anOrder() };
+  const service = fakeBridge({
+    'menu:get': aMenu,
+    'customers:search': () => [],
+    'orders:create': () => outcome,
+  });
+  const told: string[] = [];
+  render(
+    <PhoneOrder
+      prefill={null}
+      editOrder={null}
+      active
+      parkedCount={0}
+      onOpenParked={() => {}}
+      onDirtyChange={(hasLines) => told.push(hasLines ? 'lines' : 'empty')}
+      onBack={() => told.push('back')}
+      showToast={(text) => told.push(text)}
+      {...props}
+    />,
+  );
+  await settle();
+  const field = (name: string) =>
+    (screen.queryByLabelText(name) ?? screen.getByPlaceholderText(name)) as HTMLInputElement;
+  return {
+    told,
+    field,
+    answer: (next: CreateOrderOutcome) => {
+      outcome = next;
+    },
+    sent: () => service.asked.filter(({ channel }) => channel === 'orders:create').length,
+    type: async (name: string, value: string) => {
+      fireEvent.change(field(name), { target: { value } });
+      await settle();
+    },
+    press: async (name: string | RegExp) => {
+      fireEvent.click(screen.getByRole('button', { name }));
+      await settle();
+    },
+    ctrlEnter: async () => {
+      fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Enter', ctrlKey: true });
+      await settle();
+    },
+  };
+}
+
+test('a refused order stays as it is, and goes out when it is right', async () => {
+  const { told, answer, press, ctrlEnter, field } = await open();
+  await press('Tezgah');
+  await press(/^Künefe/);
+  answer({
+    mode: 'error',
+    errorKey: 'orders.invalid_totals',
+    issues: [{ path: 'items.0', message: 'qty' }],
+  });
+  await ctrlEnter();
+  expect(screen.getByRole('alert').textContent).toContain('items.0: qty');
+  expect(screen.getByRole('list', { name: 'Sepet' }).children).toHaveLength(1);
+
+  answer({ mode: 'online', order: anOrder() });
+  await ctrlEnter();
+  expect(told.slice(-3)).toEqual(['Sipariş #42 alındı ve yazdırıldı', 'empty', 'empty']);
+  // Ready for the next one.
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.getByRole('button', { name: 'Tezgah' }).getAttribute('aria-pressed')).toBe('true');
+  expect(document.activeElement).toBe(field('Ürün ara… (↑/↓ seç, Enter ekle)'));
+});
+
+test('Ctrl+Enter sends nothing from beneath a dialog, from a parked order or with an unreadable amount', async () => {
+  const { press, type, ctrlEnter, sent, field } = await open();
+  await press('Gel-Al');
+  await press(/^Künefe/);
+  await press('+ Hızlı Ürün Ekle');
+  await ctrlEnter();
+  await press('Vazgeç');
+  fireEvent.focus(field('İndirim'));
+  await type('İndirim', '10,,');
+  await ctrlEnter();
+  expect(sent()).toBe(0);
+  fireEvent.blur(field('İndirim'));
+  await ctrlEnter();
+  expect(sent()).toBe(1);
+  cleanup();
+
+  const parked = await open({ active: false });
+  await parked.press('Gel-Al');
+  await parked.press(/^Künefe/);
+  await parked.ctrlEnter();
+  expect(parked.sent()).toBe(0);
+});
+
+test('a number that nobody has opens the form of a new customer', async () => {
+  const { type, field } = await open();
+  const search = 'İsim veya telefon ara…';
+  await type(search, 'Zeynep');
+  expect(screen.queryByLabelText('Telefon')).toBeNull();
+  await type(search, ' 0532 000 00 00');
+  expect(field('Telefon').value).toBe('0532 000 00 00');
+  expect(field(search).value).toBe(' 0532 000 00 00');
+});
+
+test('without an address a delivery waits', async () => {
+  const { press } = await open();
+  const hint = 'Paket servis için adres seçin veya girin';
+  await press(/^Künefe/);
+  expect(screen.getByText(hint)).toBeTruthy();
+  expect((screen.getByRole('button', { name: /^Siparişi Onayla/ }) as HTMLButtonElement).disabled).toBe(true);
+  await press('Gel-Al');
+  expect(screen.queryByText(hint)).toBeNull();
+});

@@ -18,7 +18,7 @@ export function AddressSuggestions({ id, suggestions, highlighted, onPick }: Add
     <PopoverContent
       id={id}
       role="listbox"
-      aria-label={t('callPopup.addressSearch')}
+      aria-label={t('maps.searchPlaceholder')}
       align="start"
       sideOffset={4}
       className="w-(--radix-popover-trigger-width) p-1"

@@ -1,11 +1,10 @@
 import type { OrderPrefill } from '@screens/frame/root/order-prefill';
 import { useSessionUser } from '@screens/frame/session';
-import { useEffect, useEffectEvent } from 'react';
-import { useCallAutoOpen } from './call-auto-open';
+import { useEffect } from 'react';
 import { callUrgency, callWaitSeconds, type Lateness } from './call-lateness';
 import { CallQueueToasts } from './call-queue-toasts';
 import { CallerPopup, callPopupKey } from './caller-popup';
-import { callAutoOpenPrefill } from './caller-prefill';
+import { useAutoOpen } from './use-auto-open';
 import { useCallClock } from './use-call-clock';
 import { callDeck, callNumber, useCallDeck } from './use-call-deck';
 import { useCallRing } from './use-call-ring';
@@ -19,8 +18,8 @@ type IncomingCallsProps = {
 
 // Calls ring on every screen, and are shown as soon as somebody is signed in.
 export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: IncomingCallsProps) {
-  const { activeCall, queuedCalls, missedCalls, lastArrival, statusOf, isSilenced, arrivedAtOf } =
-    useCallDeck();
+  const deck = useCallDeck();
+  const { activeCall, queuedCalls, statusOf } = deck;
   const number = activeCall && callNumber(activeCall);
   const status = activeCall && statusOf(activeCall.id);
   const now = useCallClock(status === 'ringing' || queuedCalls.some(({ id }) => statusOf(id) === 'ringing'));
@@ -29,20 +28,12 @@ export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: Incomi
   useEffect(() => {
     if (restaurantId) callDeck.serve(restaurantId);
   }, [restaurantId]);
-  useCallRing(activeCall?.id ?? null, status, number !== null && isSilenced(number));
+  useCallRing(activeCall?.id ?? null, status, number !== null && deck.isSilenced(number));
 
-  const opensByItself = useCallAutoOpen() && isSignedIn && !isTakingOrder;
-  const answerArrival = useEffectEvent(() => {
-    if (opensByItself && activeCall && activeCall.id === lastArrival?.id) {
-      onTakeOrder(callAutoOpenPrefill(activeCall));
-    }
-  });
-  useEffect(() => {
-    if (lastArrival) answerArrival();
-  }, [lastArrival]);
+  useAutoOpen(deck, isSignedIn && !isTakingOrder, onTakeOrder);
 
   function latenessOf(callId: string): Lateness {
-    const arrivedAt = arrivedAtOf(callId);
+    const arrivedAt = deck.arrivedAtOf(callId);
     const ringingMs = arrivedAt === null ? null : now - arrivedAt;
     return {
       urgency: callUrgency(statusOf(callId), ringingMs),
@@ -51,7 +42,7 @@ export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: Incomi
   }
 
   if (!isSignedIn) return null;
-  const cards = <CallQueueToasts waiting={queuedCalls} missed={missedCalls} latenessOf={latenessOf} />;
+  const cards = <CallQueueToasts waiting={queuedCalls} missed={deck.missedCalls} latenessOf={latenessOf} />;
   if (!activeCall || !status || number === null) return cards;
   return (
     <CallerPopup

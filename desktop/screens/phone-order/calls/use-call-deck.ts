@@ -114,6 +114,8 @@ export const callDeck = {
     })),
 };
 
+export type CallDeckState = ReturnType<typeof useCallDeck>;
+
 export function useCallDeck() {
   const { deck, memory, arrivedAt, lastArrival } = useStore(calls);
   const [activeCall = null, ...queuedCalls] = deck.queue;

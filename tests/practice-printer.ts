@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { type AddressInfo, createServer, type Socket } from 'node:net';
 
 // A receipt printer on the network that keeps what it gets instead of printing it.
-export async function startPracticePrinter() {
+export async function startPracticePrinter(onPaper: (paper: Buffer) => void = () => {}) {
   const papers: Buffer[] = [];
   const connections = new Set<Socket>();
   const printer = {
@@ -34,7 +34,11 @@ export async function startPracticePrinter() {
       if (printer.resetsAtFirstByte) socket.resetAndDestroy();
       else bytes.push(data);
     });
-    socket.on('end', () => papers.push(Buffer.concat(bytes)));
+    socket.on('end', () => {
+      const paper = Buffer.concat(bytes);
+      papers.push(paper);
+      onPaper(paper);
+    });
     if (printer.slowMs) {
       socket.pause();
       setTimeout(() => socket.resume(), printer.slowMs);

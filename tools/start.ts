@@ -4,6 +4,8 @@ import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { previewEscPos } from '@service/printing/documents/escpos-preview';
+import { drawPaper } from '@service/printing/documents/fixtures/draw-paper';
 import { appDataFolder, DATA_FOLDER_NAME } from '@shell/app-data-folder';
 import { PRACTICE_USER } from '../practice-cloud/accounts';
 import { startCloud } from '../practice-cloud/cloud';
@@ -24,9 +26,15 @@ function runService(entry: string, env: NodeJS.ProcessEnv = {}): Promise<number>
   return new Promise((resolve) => service.once('exit', (code) => resolve(code ?? 1)));
 }
 
+// Narrow and wide paper come out of the same practice printer.
+function showPaper(paper: Buffer) {
+  const isWide = previewEscPos(paper).lines.some((line) => line.length > 32);
+  console.log(drawPaper(paper, isWide ? 48 : 32));
+}
+
 async function practise(): Promise<number> {
   const folder = mkdtempSync(join(tmpdir(), 'tarlemo-practice-'));
-  const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
+  const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter(showPaper)]);
   startPracticeRun(cloud);
   storePracticeSettings(join(folder, DATA_FOLDER_NAME), cloud.address);
   console.log(`Sign in as ${PRACTICE_USER.username} with the password ${PRACTICE_USER.password}.`);

@@ -58,7 +58,7 @@ export const CartRow = memo(function CartRow({
       // biome-ignore lint/a11y/noNoninteractiveTabindex: Delete takes the line off.
       tabIndex={0}
       onKeyDown={rowKey}
-      className="flex flex-col gap-1.5 border-t py-2 -outline-offset-2 [contain-intrinsic-height:auto_90px] [content-visibility:auto]"
+      className="flex flex-col gap-1.5 border-t py-2 -outline-offset-2"
     >
       <div className="flex items-center gap-2">
         <div className="min-w-0 flex-1">

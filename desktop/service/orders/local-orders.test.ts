@@ -110,7 +110,7 @@ test('the list holds the day and what is still open from the evening before, new
 
 test('a write that changes nothing announces nothing', () => {
   orders.setSyncState(idOf(9), 'failed');
-  orders.upsertSynced(anOrder());
+  expect([orders.upsertSynced(anOrder()), orders.upsertSynced(anOrder())]).toEqual([true, true]);
   expect([orders.markAutoPrinted(anOrder().id), orders.markAutoPrinted(anOrder().id)]).toEqual([true, false]);
   expect([changes, orders.markAutoPrinted(idOf(9))]).toEqual([1, false]);
 });

@@ -98,7 +98,8 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   upsertSynced(order: OrderDto): boolean {
     const held = this.#statements.held.get(order.id);
     if (held && (held.syncState !== 'synced' || isStaleCopy(order, held.payload))) return false;
-    this.reconcile(order);
+    // Every refresh brings all orders of the day again, most of them as they were.
+    if (held?.payload !== JSON.stringify(order)) this.reconcile(order);
     return true;
   }
 

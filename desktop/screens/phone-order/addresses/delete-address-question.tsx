@@ -1,5 +1,6 @@
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type DeleteAddressQuestionProps = {
@@ -7,6 +8,7 @@ type DeleteAddressQuestionProps = {
   isDeleting: boolean;
   onConfirm: () => void;
   onClose: () => void;
+  children?: ReactNode;
 };
 
 export function DeleteAddressQuestion({
@@ -14,6 +16,7 @@ export function DeleteAddressQuestion({
   isDeleting,
   onConfirm,
   onClose,
+  children,
 }: DeleteAddressQuestionProps) {
   const { t } = useTranslation();
   return (
@@ -28,6 +31,8 @@ export function DeleteAddressQuestion({
       pending={isDeleting}
       onConfirm={onConfirm}
       onClose={onClose}
-    />
+    >
+      {children}
+    </ConfirmModal>
   );
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 
 type ChoiceRowProps = {
-  // Of several rows with the same name, one is chosen. Without a name a row is ticked by itself.
-  name?: string;
+  // Shared by the rows of which one is chosen, and by no others in the window. Without it a row is ticked by itself.
+  group?: string;
   checked: boolean;
   onChange: () => void;
   label: string;
@@ -10,12 +10,12 @@ type ChoiceRowProps = {
   children?: ReactNode;
 };
 
-export function ChoiceRow({ name, checked, onChange, label, children }: ChoiceRowProps) {
+export function ChoiceRow({ group, checked, onChange, label, children }: ChoiceRowProps) {
   return (
     <label className="flex min-h-11 cursor-pointer items-center gap-3 rounded-control px-3 transition hover:bg-wash has-checked:bg-accent-wash has-focus-visible:outline-2 has-focus-visible:outline-accent">
       <input
-        type={name ? 'radio' : 'checkbox'}
-        name={name}
+        type={group ? 'radio' : 'checkbox'}
+        name={group}
         checked={checked}
         onChange={onChange}
         className="outline-none"

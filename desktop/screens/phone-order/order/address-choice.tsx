@@ -1,14 +1,16 @@
 import { apiRequest } from '@screens/frame/api';
 import { useCloudWrite } from '@screens/frame/cloud-write';
 import { useErrorText } from '@screens/frame/error-text';
-import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Hint } from '@screens/kit/hint';
-import type { ShowToast } from '@screens/kit/use-toast';
+import { Toast } from '@screens/kit/toast';
+import { type ShowToast, useToast } from '@screens/kit/use-toast';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { AddressRow } from './address-row';
+import { AddressRow } from '../addresses/address-row';
+import { DeleteAddressQuestion } from '../addresses/delete-address-question';
+import { DistanceButton } from './distance-button';
 import { NewAddressForm } from './new-address-form';
 import { removeAddress } from './order-customer';
 import type { ChosenCustomer } from './order-draft';
@@ -20,6 +22,8 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useCloudWrite();
+  const failure = useToast();
+  const group = useId();
   const [leaving, setLeaving] = useState<CustomerAddressDto | null>(null);
   const addressId = useStore(pad.store, (state) => state.addressId);
   const isDeleting = isBusy('delete');
@@ -28,7 +32,7 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
     run('delete', async () => {
       const answer = await apiRequest('DELETE', `/customers/addresses/${encodeURIComponent(id)}`);
       if (!answer.ok) {
-        return showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
+        return failure.showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
       }
       removeAddress(pad, customer.id, id);
       setLeaving(null);
@@ -42,26 +46,25 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
         <AddressRow
           key={address.id}
           address={address}
+          group={group}
           isChosen={address.id === addressId}
           isDeleting={isDeleting}
           onChoose={() => pad.change(() => ({ addressId: address.id }))}
-          onMeasured={(meters) => pad.measured(address.id, meters)}
           onDelete={() => setLeaving(address)}
-        />
+        >
+          <DistanceButton address={address} onMeasured={(meters) => pad.measured(address.id, meters)} />
+        </AddressRow>
       ))}
       <NewAddressForm pad={pad} customerId={customer.id} showToast={showToast} />
       {leaving && (
-        <ConfirmModal
-          danger
-          title={t('order.customer.deleteAddressTitle')}
-          message={t('order.customer.deleteAddressBody', {
-            address: [leaving.label, leaving.fullText].filter(Boolean).join(' · '),
-          })}
-          confirmLabel={t('order.customer.deleteAddressConfirm')}
-          pending={isDeleting}
-          onClose={() => setLeaving(null)}
+        <DeleteAddressQuestion
+          address={leaving}
+          isDeleting={isDeleting}
           onConfirm={() => remove(leaving)}
-        />
+          onClose={() => setLeaving(null)}
+        >
+          <Toast toast={failure.toast} />
+        </DeleteAddressQuestion>
       )}
     </div>
   );

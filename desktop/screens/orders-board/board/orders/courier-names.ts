@@ -1,16 +1,25 @@
 import { bridge } from '@screens/frame/bridge';
-import { rereadCloud, useCloudRead } from '@screens/frame/cloud-read';
+import { readCloud, rowsOf } from '@screens/frame/cloud-read';
 import { oneAtATime } from '@screens/frame/one-at-a-time';
-import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
+import { queryClient } from '@screens/frame/query-client';
+import { dispatchOrderSchema } from '@shared/records/dispatch/courier-orders';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';
+import * as z from 'zod';
 
-const PATH = '/dispatch/board';
+const KEY = ['courier names'];
 
-export const refreshCourierNames = oneAtATime(() => rereadCloud(PATH));
+// Of the dispatch board only what is shown: it is read after every change of an order, and can be long.
+const record = z.object({ orders: rowsOf(dispatchOrderSchema.pick({ id: true, courierName: true })) });
+
+export const refreshCourierNames = oneAtATime(() => queryClient.refetchQueries({ queryKey: KEY }));
 
 // Who brings which order, by the order's id.
 export function useCourierNames(): ReadonlyMap<string, string> {
-  const { data } = useCloudRead(PATH, dispatchBoardSchema);
+  const { data } = useQuery(
+    { queryKey: KEY, queryFn: () => readCloud('/dispatch/board', record), gcTime: 0 },
+    queryClient,
+  );
   useEffect(() => bridge.orders.onChanged(refreshCourierNames), []);
   return useMemo(
     () => new Map(data?.orders.flatMap(({ id, courierName }) => (courierName ? [[id, courierName]] : []))),

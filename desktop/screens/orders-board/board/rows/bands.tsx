@@ -12,7 +12,7 @@ import type { OrderActions } from '../orders/order-actions';
 import { OrderRow } from './order-row';
 
 const COLUMNS =
-  'grid-cols-[32px_minmax(0,1fr)_minmax(0,1.5fr)_55px_44px_76px_20px_60px_95px_169px_68px] xl:grid-cols-[40px_minmax(0,1.06fr)_minmax(0,1.7fr)_minmax(0,.78fr)_86px_92px_minmax(0,.92fr)_70px_118px_226px_76px]';
+  'grid-cols-[32px_minmax(0,1fr)_minmax(0,1.5fr)_55px_42px_78px_20px_60px_95px_169px_68px] xl:grid-cols-[48px_minmax(0,1.1fr)_minmax(0,1.6fr)_minmax(0,.78fr)_86px_96px_minmax(0,.92fr)_70px_118px_226px_76px]';
 
 type BandsProps = {
   local: readonly LocalOrder[];
@@ -74,11 +74,11 @@ function Head() {
   const { t } = useTranslation();
   return (
     <>
-      <span className="truncate">{t('home.table.platform')}</span>
+      <span className="max-xl:invisible">{t('home.table.platform')}</span>
       <span>{t('home.table.customer')}</span>
       <span>{t('home.table.address')}</span>
       <span>{t('home.table.tabela')}</span>
-      <span className="truncate">{t('home.table.serviceType')}</span>
+      <span className="whitespace-nowrap">{t('home.table.serviceType')}</span>
       <span className="text-right">{t('home.table.total')}</span>
       <span className="max-xl:invisible">{t('home.table.payment')}</span>
       <span>{t('home.table.time')}</span>

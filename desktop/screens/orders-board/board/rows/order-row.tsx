@@ -3,7 +3,7 @@ import { orderRowActions } from '@core/board/row-actions';
 import { orderBrandName } from '@core/board/sign-names';
 import { AddressPeek } from '@screens/dispatch/address-peek';
 import { formatEta } from '@screens/dispatch/maps/format-eta';
-import { formatShortTime } from '@screens/frame/format';
+import { formatMoney, formatShortTime } from '@screens/frame/format';
 import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
@@ -14,7 +14,7 @@ import { Eye, Printer, Route } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { statusTone } from '../../detail/status-tone';
-import { PaymentCell, TotalCell } from '../../past/order-cells';
+import { PaymentCell } from '../../past/order-cells';
 import { RowButtons, type RowButtonsProps } from './row-buttons';
 import { WaitingTime } from './waiting-time';
 
@@ -40,14 +40,18 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
           'bg-accent-wash before:absolute before:inset-y-0 before:left-0 before:w-1 before:bg-accent',
       )}
     >
-      <ChannelBadge channel={order.channel} brand={orderBrandName(order)} />
+      <span className="grid max-xl:[zoom:.8]">
+        <ChannelBadge channel={order.channel} brand={orderBrandName(order)} />
+      </span>
       <CustomerCell row={row} />
       <AddressCell row={row} onOpen={onOpen} />
       <span title={sign} className={SMALL}>
         {sign}
       </span>
       <span className={SMALL}>{t(`fulfilment.${order.fulfilmentType}`)}</span>
-      <TotalCell kurus={order.grandTotalKurus} />
+      <strong className="flex justify-end text-base font-semibold xl:text-lg">
+        {formatMoney(order.grandTotalKurus)}
+      </strong>
       <PaymentCell order={order} />
       <div>
         <time dateTime={order.createdAt} className="font-semibold">
@@ -87,7 +91,10 @@ function CustomerCell({ row: { order, provisional } }: { row: LocalOrder }) {
   const name = customerName ?? t('home.table.noCustomer');
   return (
     <div>
-      <p title={name} className="truncate text-sm font-semibold xl:text-lg">
+      <p
+        title={name}
+        className="line-clamp-2 text-sm leading-[1.2] font-semibold wrap-anywhere xl:text-lg xl:leading-[1.2]"
+      >
         {name}
         {Boolean(customerOrderCount) && (
           <span title={t('home.table.orderCountHint')} className="font-normal text-dim">
@@ -125,7 +132,8 @@ function AddressCell({ row, onOpen }: Pick<OrderRowProps, 'row' | 'onOpen'>) {
       }
     >
       <span className={classes(SMALL, !addressText && 'text-dim')}>
-        {eta && <strong className="font-semibold whitespace-nowrap">{eta} · </strong>}
+        {eta && <strong className="font-semibold whitespace-nowrap">{eta}</strong>}
+        {eta && ' · '}
         {addressText ?? '-'}
       </span>
     </AddressPeek>

@@ -24,9 +24,9 @@ export function WaitingTime({ createdAt, lateAfterMin }: WaitingTimeProps) {
   return (
     <div
       title={t('home.bands.overdueHint')}
-      className="-ml-1.25 flex w-fit items-center gap-0.75 rounded-full bg-warn-fill pr-1.75 pl-1.25 text-sm font-semibold whitespace-nowrap text-on-warn"
+      className="-ml-1.25 flex w-fit items-center gap-0.75 rounded-full bg-warn-fill pr-1.75 pl-1.25 text-xs font-semibold whitespace-nowrap text-on-warn xl:text-sm"
     >
-      <TriangleAlert aria-hidden className="size-3.5" />
+      <TriangleAlert aria-hidden className="size-3 xl:size-3.5" />
       {text}
     </div>
   );

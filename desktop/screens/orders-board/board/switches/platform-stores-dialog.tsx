@@ -45,7 +45,10 @@ export function PlatformStoresDialog(props: PlatformStoresDialogProps) {
             >
               {[...account.label].slice(0, 2).join('').toLocaleUpperCase('tr')}
             </span>
-            <span className="min-w-0 flex-1 truncate font-semibold">{account.label}</span>
+            <span className="min-w-0 flex-1">
+              <span className="block truncate font-semibold">{account.label}</span>
+              <span className="block text-sm text-dim">{t(`channel.${account.platform}`)}</span>
+            </span>
             <Switch
               aria-label={account.label}
               checked={chosen.includes(account)}

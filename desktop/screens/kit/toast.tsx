@@ -22,9 +22,9 @@ export function Toast({ toast }: { toast: ToastMessage | null }) {
       role="status"
       aria-live="polite"
       className={classes(
-        'fixed inset-x-4 bottom-5 mx-auto flex w-fit max-w-140 animate-fade-in items-center gap-2.5 rounded-card border bg-raised py-3 pr-4.5 pl-3.5 font-medium shadow-float',
-        // A screen's toast lies beneath its dialogs, a dialog's own above it.
-        isInDialog ? 'z-50' : 'z-40',
+        'fixed inset-x-4 mx-auto flex w-fit max-w-140 animate-fade-in items-center gap-2.5 rounded-card border bg-raised py-3 pr-4.5 pl-3.5 font-medium shadow-float',
+        // A screen's toast lies beneath its dialogs, a dialog's own above it and away from its buttons.
+        isInDialog ? 'top-5 z-50' : 'bottom-5 z-40',
         frame,
       )}
     >

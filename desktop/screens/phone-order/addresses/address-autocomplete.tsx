@@ -79,6 +79,7 @@ export function AddressAutocomplete({
           onChange={type}
           onKeyDown={press}
           onFocus={() => setOpen(true)}
+          onClick={() => setOpen(true)}
           onBlur={() => setOpen(false)}
           placeholder={placeholder ?? (canSearch ? t('maps.searchPlaceholder') : undefined)}
           {...input}

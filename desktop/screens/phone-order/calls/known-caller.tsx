@@ -5,6 +5,7 @@ import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
 import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';
 import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { AddressList } from '../addresses/address-list';
 import { CallerAddressBox, focusNewAddress } from '../addresses/caller-address-box';
@@ -64,7 +65,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
             draft={draft}
             onChange={(change) => setDraft((latest) => latest && change(latest))}
             onCancel={() => {
-              setDraft(null);
+              flushSync(() => setDraft(null));
               addButton.current?.focus();
             }}
           />
@@ -82,7 +83,6 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
       <ActionRow>
         {draft ? (
           <Button
-            ref={addButton}
             variant="outline"
             disabled={isSaving || !hasAddressText}
             onClick={async () => {

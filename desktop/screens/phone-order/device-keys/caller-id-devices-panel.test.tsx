@@ -19,23 +19,16 @@ const refused = (message: string) => () => ({ ok: false as const, status: 409, b
 afterEach(cleanup);
 
 async function open(answers: Parameters<typeof cloud>[0], ownerOnly = false) {
-  const told: string[] = [];
   const service = fakeBridge({ 'api:request': cloud(answers) });
-  render(
-    <CallerIdDevicesPanel
-      ownerOnly={ownerOnly}
-      serverUrl="https://bulut.example"
-      onError={(message) => told.push(message)}
-    />,
-  );
+  render(<CallerIdDevicesPanel ownerOnly={ownerOnly} serverUrl="https://bulut.example" />);
   await act(async () => {});
-  return { service, told };
+  return service;
 }
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 
 test('a new key is shown once, and the failed try before it keeps the name', async () => {
-  const { service, told } = await open({
+  const service = await open({
     'GET /calls/devices': [],
     'POST /calls/devices': refused('calls.devices_not_migrated'),
   });
@@ -44,7 +37,7 @@ test('a new key is shown once, and the failed try before it keeps the name', asy
     fireEvent.change(screen.getByLabelText('Cihaz adı'), { target: { value: ' Kasa telefonu ' } }),
   );
   await press('Anahtar Üret');
-  expect(told).toEqual([expect.stringContaining('Veritabanı güncellemesi bekleniyor')]);
+  expect(screen.getByRole('alert').textContent).toMatch(/^Veritabanı güncellemesi bekleniyor/);
 
   const bodies: unknown[] = [];
   service.answer({
@@ -65,10 +58,10 @@ test('a new key is shown once, and the failed try before it keeps the name', asy
 });
 
 test('a key that could not be revoked stays, and its question too', async () => {
-  const { told } = await open({ 'GET /calls/devices': [phone] });
+  await open({ 'GET /calls/devices': [phone] });
   await press('İptal et');
   await press('İptal et');
-  expect(told).toEqual(['Anahtar iptal edilemedi.']);
+  expect(screen.getByText('Anahtar iptal edilemedi.')).toBeTruthy();
   expect(screen.getByText(/Kasa telefonu anahtarı iptal edilsin mi/)).toBeTruthy();
 });
 

@@ -1,41 +1,62 @@
+import { apiRequest } from '@screens/frame/api';
+import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useErrorText } from '@screens/frame/error-text';
 import { Button } from '@screens/kit/button';
-import { Field } from '@screens/kit/field';
-import { Form, SubmitButton } from '@screens/kit/form';
-import { ActionRow, Modal } from '@screens/kit/modal';
-import { TextInput } from '@screens/kit/text-input';
-import { CALLER_ID_DEVICE_NAME_MAX } from '@shared/domain/calls/caller-id-devices';
+import {
+  type CallerIdDeviceCreated,
+  callerIdDeviceCreatedSchema,
+} from '@shared/domain/calls/caller-id-devices';
+import { KeyRound } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { KeyReady } from './key-ready';
+import { NameDevice } from './name-device';
 
-type NewKeyProps = {
-  name: string;
-  onChangeName: (name: string) => void;
-  isMaking: boolean;
-  onMake: () => void;
-  onClose: () => void;
-};
-
-export function NewKey({ name, onChangeName, isMaking, onMake, onClose }: NewKeyProps) {
+// The button, the question for the phone's name, and the key.
+export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () => void }) {
   const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useCloudWrite();
+  const [isNaming, setNaming] = useState(false);
+  const [name, setName] = useState('');
+  const [refusal, setRefusal] = useState<string | null>(null);
+  const [created, setCreated] = useState<CallerIdDeviceCreated | null>(null);
+  const isMaking = isBusy('make');
+
+  async function make() {
+    const answer = await run('make', () => apiRequest('POST', '/calls/devices', { name: name.trim() }));
+    if (!answer) return;
+    if (!answer.ok) return setRefusal(errorText(answer.errorKey, 'settings.callerId.createFailed'));
+    const made = callerIdDeviceCreatedSchema.safeParse(answer.body);
+    if (!made.success) return setRefusal(t('settings.callerId.createFailed'));
+    setNaming(false);
+    setName('');
+    setCreated(made.data);
+    onMade();
+  }
+
+  function ask() {
+    setRefusal(null);
+    setNaming(true);
+  }
+
   return (
-    <Modal title={t('settings.callerId.newKey')} onClose={onClose}>
-      <Form onSubmit={onMake}>
-        <Field label={t('settings.callerId.deviceName')} hint={t('settings.callerId.newKeyHint')}>
-          <TextInput
-            autoFocus
-            autoComplete="off"
-            maxLength={CALLER_ID_DEVICE_NAME_MAX}
-            placeholder={t('settings.callerId.deviceNamePlaceholder')}
-            value={name}
-            onChange={onChangeName}
-          />
-        </Field>
-        <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
-          <SubmitButton disabled={isMaking || !name.trim()}>{t('settings.callerId.generate')}</SubmitButton>
-        </ActionRow>
-      </Form>
-    </Modal>
+    <>
+      <Button variant="outline" size="sm" disabled={isMaking} className="ml-auto" onClick={ask}>
+        <KeyRound />
+        {t('settings.callerId.newKey')}
+      </Button>
+      {isNaming && (
+        <NameDevice
+          name={name}
+          onChange={setName}
+          refusal={refusal}
+          isMaking={isMaking}
+          onMake={make}
+          onClose={() => setNaming(false)}
+        />
+      )}
+      {created && <KeyReady created={created} serverUrl={serverUrl} onClose={() => setCreated(null)} />}
+    </>
   );
 }

@@ -1,0 +1,175 @@
+import { cleanup, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { afterEach, describe, expect, test } from 'vitest';
+import { idOf, openBoard, order, refuse } from './practice-board';
+
+afterEach(cleanup);
+
+// Looked up anew each time: an order changes its place with its status.
+const buttonOf = (number: number, name: string) =>
+  waitFor(() => {
+    const row = screen.getByText(`#${number}`).closest('li') as HTMLElement;
+    return within(row).getByRole<HTMLButtonElement>('button', { name });
+  });
+const press = async (number: number, name: string) => fireEvent.click(await buttonOf(number, name));
+const said = async () => (await screen.findByRole('status')).textContent;
+
+const fromTrendyol = { channel: 'TRENDYOL', platform: 'TRENDYOL', status: 'NEW' } as const;
+
+const SERVER_ERROR = 'Sunucu hatası — lütfen tekrar deneyin';
+
+describe('accepting', () => {
+  const ACCEPTED = 'POST /orders/42/status ACCEPTED';
+  const PREPARING = 'POST /orders/42/status PREPARING';
+
+  test.each([
+    {
+      name: "a platform's order goes no further by itself",
+      changes: fromTrendyol,
+      sent: [ACCEPTED],
+      says: 'Sipariş #42 onaylandı',
+    },
+    {
+      name: 'our own goes to the kitchen too, unless somebody was quicker',
+      refused: 'PREPARING',
+      status: 409,
+      sent: [ACCEPTED, PREPARING],
+      says: 'Sipariş #42 onaylandı',
+    },
+    {
+      name: 'no good news covers what the kitchen did not get',
+      refused: 'PREPARING',
+      status: 500,
+      sent: [ACCEPTED, PREPARING],
+      says: SERVER_ERROR,
+    },
+    {
+      name: 'an order that is gone goes on ringing',
+      refused: 'ACCEPTED',
+      status: 409,
+      sent: [ACCEPTED],
+      says: SERVER_ERROR,
+    },
+  ])('$name', async ({ changes, refused, status = 0, sent, says }) => {
+    const board = openBoard({
+      orders: [order(42, { status: 'NEW', ...changes })],
+      answer: ({ body }) => (refused && Reflect.get(body, 'to') === refused ? refuse(status) : undefined),
+    });
+    await press(42, 'Onayla');
+    expect(await said()).toBe(says);
+    expect(board.changes).toEqual(sent);
+    expect(board.acknowledged).toEqual(refused === 'ACCEPTED' ? [] : [idOf(42)]);
+  });
+});
+
+test('an order that is done frees the buttons of no other', async () => {
+  let answerLate = () => {};
+  openBoard({
+    orders: [order(41, fromTrendyol), order(42, fromTrendyol)],
+    answer: ({ call }) =>
+      call === 'POST /orders/41/status'
+        ? new Promise((done) => {
+            answerLate = () => done(refuse(500));
+          })
+        : undefined,
+  });
+  await press(41, 'Onayla');
+  await press(42, 'Onayla');
+  await buttonOf(42, 'Hazırlığa Al');
+  expect((await buttonOf(41, 'Onayla')).disabled).toBe(true);
+  answerLate();
+  await waitFor(async () => expect((await buttonOf(41, 'Onayla')).disabled).toBe(false));
+});
+
+test('an order is sent out step by step, and the first refusal ends it with its dialog open', async () => {
+  let isReadyRefused = true;
+  const board = openBoard({
+    orders: [order(42, { status: 'PREPARING' })],
+    answer: ({ body }) => (isReadyRefused && Reflect.get(body, 'to') === 'READY' ? refuse(500) : undefined),
+  });
+  await press(42, 'Yola Çıkar');
+  fireEvent.click(await screen.findByRole('button', { name: /Emre/ }));
+  expect(await said()).toBe(SERVER_ERROR);
+  const courierId = expect.stringMatching('POST /dispatch/orders/42/assign');
+  expect(board.changes).toEqual([courierId, 'POST /orders/42/status READY']);
+
+  isReadyRefused = false;
+  board.changes.length = 0;
+  const skip = await screen.findByRole<HTMLButtonElement>('button', { name: 'Kuryesiz devam et' });
+  await waitFor(() => expect(skip.disabled).toBe(false));
+  fireEvent.click(skip);
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(board.changes).toEqual(['POST /orders/42/status READY', 'POST /orders/42/status ON_THE_WAY']);
+});
+
+test('an order is cancelled for a reason, and a customer who asked for it has given one', async () => {
+  const asked = { cancelRequestedAt: new Date().toISOString() };
+  const board = openBoard({ orders: [order(42), order(43, asked)] });
+  await press(42, 'İptal Et');
+  const confirm = screen.getByRole<HTMLButtonElement>('button', { name: 'Siparişi İptal Et' });
+  const reason = screen.getByRole('textbox');
+  fireEvent.change(reason, { target: { value: '   ' } });
+  expect(confirm.disabled).toBe(true);
+  fireEvent.change(reason, { target: { value: ' Adres yanlış ' } });
+  fireEvent.click(confirm);
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+
+  await press(43, 'İptali onayla');
+  fireEvent.click(screen.getByRole('button', { name: 'Siparişi İptal Et' }));
+  await waitFor(() =>
+    expect(board.changes).toEqual([
+      'POST /orders/42/status CANCELLED,Adres yanlış',
+      "POST /orders/43/status CANCELLED,Müşteri WhatsApp'tan iptal istedi",
+    ]),
+  );
+});
+
+describe('accepting by itself', () => {
+  test('takes the newest first, then passes all on to the kitchen, and leaves table bills alone', async () => {
+    const board = openBoard({
+      restaurant: { autoAcceptOrders: true },
+      orders: [
+        order(43, fromTrendyol),
+        order(42, { status: 'NEW', channel: 'WHATSAPP' }),
+        order(41, { status: 'NEW', channel: 'WALK_IN', fulfilmentType: 'PICKUP' }),
+        order(40, { status: 'ACCEPTED', channel: 'TABLE' }),
+      ],
+    });
+    await waitFor(() => expect(board.changes).toHaveLength(4));
+    expect(board.changes).toEqual([
+      'POST /orders/43/status ACCEPTED',
+      'POST /orders/42/status ACCEPTED',
+      'POST /orders/43/status PREPARING',
+      'POST /orders/42/status PREPARING',
+    ]);
+    expect(board.acknowledged).toEqual([idOf(43), idOf(42)]);
+  });
+
+  test('asks once for an order that is refused, until the switch is turned', async () => {
+    const board = openBoard({
+      restaurant: { autoAcceptOrders: true },
+      orders: [order(42, fromTrendyol)],
+      answer: ({ call }) => (call.endsWith('/status') ? refuse(500) : undefined),
+    });
+    expect(await said()).toBe(SERVER_ERROR);
+    board.state.orders = [order(43, { status: 'READY' }), ...board.state.orders];
+    board.service.push('orders:changed', undefined);
+    await buttonOf(43, 'Yola Çıkar');
+    expect(board.changes).toEqual(['POST /orders/42/status ACCEPTED']);
+
+    const turn = async () => {
+      const autoAccept = screen.getByRole<HTMLButtonElement>('switch', { name: 'Otomatik Onay' });
+      await waitFor(() => expect(autoAccept.disabled).toBe(false));
+      fireEvent.click(autoAccept);
+    };
+    await turn();
+    await turn();
+    await waitFor(() => expect(board.changes.filter((sent) => sent.endsWith('ACCEPTED'))).toHaveLength(2));
+  });
+
+  test('goes on with an order that staff accepted themselves', async () => {
+    const board = openBoard({ orders: [order(42, fromTrendyol)] });
+    await press(42, 'Onayla');
+    fireEvent.click(screen.getByRole('switch', { name: 'Otomatik Onay' }));
+    await waitFor(() => expect(board.changes).toContain('POST /orders/42/status PREPARING'));
+  });
+});

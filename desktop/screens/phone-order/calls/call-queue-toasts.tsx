@@ -8,6 +8,7 @@ import { useTranslation } from 'react-i18next';
 import type { Lateness } from './call-lateness';
 import { reopenCall } from './reopen-call';
 import { callDeck } from './use-call-deck';
+import { WaitingTime } from './waiting-time';
 
 type CallQueueToastsProps = {
   waiting: readonly IncomingCallPush[];
@@ -88,15 +89,12 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
         <Icon aria-hidden className={lateness ? undefined : 'text-err'} />
         <span className="min-w-0 flex-1 text-sm">
           <span className="block truncate text-base font-semibold">
-            {customer?.name ?? t('callPopup.unknownCaller')}
+            {customer?.name || t('callPopup.unknownCaller')}
           </span>
           <span className="block text-dim">{callerPhoneText(phone) ?? t('callPopup.maskedNumber')}</span>
           <span className={classes('block text-xs font-semibold', WORDS[urgency])}>
-            {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}
-            {lateness && urgency !== 'fresh' && (
-              // Read out once, not second by second.
-              <span aria-live="off"> {t('callPopup.waitingFor', { seconds: lateness.waitSeconds })}</span>
-            )}
+            {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}{' '}
+            {lateness && urgency !== 'fresh' && <WaitingTime seconds={lateness.waitSeconds} />}
           </span>
         </span>
       </button>

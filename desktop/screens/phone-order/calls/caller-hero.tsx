@@ -7,6 +7,7 @@ import { Phone, UserRound } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { Lateness } from './call-lateness';
 import type { CallStatus } from './call-status';
+import { WaitingTime } from './waiting-time';
 
 const STATUS_KEY = {
   ringing: 'callPopup.ringing',
@@ -45,7 +46,8 @@ export function CallerHero({ call, ...state }: { call: IncomingCallPush } & Call
 
 type CallStateProps = Lateness & { status: CallStatus };
 
-const RINGING = '*:animate-pulse *:[animation-duration:1.6s] *:motion-reduce:animate-none';
+// The dot beside the word.
+const RINGING = '*:first:animate-pulse *:first:[animation-duration:1.6s] *:first:motion-reduce:animate-none';
 
 function CallState({ status, urgency, waitSeconds }: CallStateProps) {
   const { t } = useTranslation();
@@ -60,7 +62,7 @@ function CallState({ status, urgency, waitSeconds }: CallStateProps) {
         </span>
       ) : (
         <Chip tone={urgency === 'warn' ? 'warn' : 'err'} className={classes('h-8.5 px-3.5 text-base', look)}>
-          {text} · {t('callPopup.waitingFor', { seconds: waitSeconds })}
+          {text} · <WaitingTime seconds={waitSeconds} />
         </Chip>
       )}
     </div>

@@ -10,7 +10,7 @@ import { choiceFromKey, choiceKey, enabledMealCardBrands } from '@shared/domain/
 import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 import { Check, ChevronDown } from 'lucide-react';
 import { ToggleGroup } from 'radix-ui';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { OrderPad } from './order-pad';
@@ -90,14 +90,25 @@ function BrandChoice({ pad, onClose }: ListProps) {
   const { t } = useTranslation();
   const { payment, settings } = useStore(pad.store);
   const brand = payment.mealCardBrand ?? DEFAULT_MEAL_CARD_BRAND;
+  // The arrow keys pass one brand after the other; only Enter takes the one they stop at.
+  const isPassing = useRef(false);
   return (
     <Field label={t('order.settings.mealCardBrand')} className="p-2">
       <Select
         size="sm"
         value={brand}
+        onKeyDown={(event) => {
+          isPassing.current = event.key.startsWith('Arrow');
+          if (event.key !== 'Enter') return;
+          event.preventDefault();
+          onClose();
+        }}
+        onPointerDown={() => {
+          isPassing.current = false;
+        }}
         onChange={(picked) => {
           pad.pickMealCardBrand(picked);
-          onClose();
+          if (!isPassing.current) onClose();
         }}
       >
         {enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand).map((offered) => (

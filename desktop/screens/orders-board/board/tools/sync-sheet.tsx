@@ -70,6 +70,7 @@ export function SyncSheet({ sync, showToast, press, onClose }: SyncSheetProps) {
           message={t('sync.discardConfirmText', { number: leaving.provisionalNumber ?? t('sync.noNumber') })}
           confirmLabel={t('sync.discard')}
           danger
+          layered
           onClose={() => setLeaving(null)}
           onConfirm={() => discard(leaving)}
         />

@@ -4,6 +4,7 @@ import type { DeviceSettings } from '@shared/device/device-settings';
 import type { PrintJob } from '@shared/device/print-jobs';
 import type { SessionUser } from '@shared/device/session';
 import { initialUpdateStatus } from '@shared/device/update-status';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import Settings from './settings';
@@ -136,6 +137,34 @@ test('the paper chosen in the preview is an edit of the printer', async () => {
   await press('Kapat');
   expect(shownIn('Fiş Genişliği')).toBe('48');
   expect(stored().printer.cols).toBe(32);
+});
+
+test('a delivery fee by distance shows each distance; a choice that the cloud refuses is not shown', async () => {
+  const { service } = openSettings();
+  const near = { upToMeters: 1500, minBasketKurus: 0, feeKurus: 2500 };
+  const saved = restaurantSettingsDtoSchema.parse({
+    defaultDeliveryFeeKurus: 4000,
+    deliveryTiers: [near, { upToMeters: 3000, minBasketKurus: 0 }],
+  });
+  service.answer({
+    'api:request': cloud({
+      'GET /restaurant/settings': saved,
+      'PATCH /restaurant/settings': (changes) => ({
+        ok: true,
+        status: 200,
+        body: { ...saved, ...(changes as object) },
+      }),
+    }),
+  });
+  await openTab('Telefon Siparişi');
+  await press('Mesafeye göre');
+  expect((await screen.findByText('0–1,5 km')).textContent).toBe('0–1,5 km₺25,00');
+  expect(screen.getByText('1,5–3 km').textContent).toBe('1,5–3 km₺40,00');
+
+  service.answer({ 'api:request': cloud({}) });
+  await press('Manuel');
+  expect(await screen.findByText('Ayarlar kaydedilemedi')).toBeDefined();
+  expect(screen.getByRole('button', { name: 'Mesafeye göre', pressed: true })).toBeDefined();
 });
 
 test('staff see what the owner leaves open to them', async () => {

@@ -19,11 +19,19 @@ const CLOUD_FIELDS = {
   avgDeliveryMin: 'avgDeliveryMinutes',
 } as const;
 
+const FIELDS = Object.keys(CLOUD_FIELDS) as (keyof OpsSettings)[];
+
+const opsOf = ({ isOpen, autoAcceptOrders, avgDeliveryMinutes }: RestaurantSettingsDto): OpsSettings => ({
+  restaurantOpen: isOpen,
+  autoAcceptPlatform: autoAcceptOrders,
+  avgDeliveryMin: avgDeliveryMinutes,
+});
+
 // The switches that staff touch during service. This computer keeps a copy, for when the cloud is away.
 export function createOperations(showError: (errorKey: string) => void) {
   const store = createStore<State>(() => ({ ops: null, askedOpen: null }));
-  // What the cloud last said about accepting by itself.
-  let heardAutoAccept: boolean | null = null;
+  // What the cloud last said.
+  let heard: OpsSettings | null = null;
 
   async function keep(changes: Partial<OpsSettings>) {
     store.setState(({ ops }) => ({ ops: ops && { ...ops, ...changes } }));
@@ -32,13 +40,14 @@ export function createOperations(showError: (errorKey: string) => void) {
     await bridge.settings.set({ ...device, ops: store.getState().ops ?? device.ops });
   }
 
-  // Another till may have turned this switch. That counts when it is news: else the two would undo each other.
-  async function hear({ autoAcceptOrders }: RestaurantSettingsDto) {
-    const isNews = heardAutoAccept !== null && heardAutoAccept !== autoAcceptOrders;
-    heardAutoAccept = autoAcceptOrders;
-    if (isNews && store.getState().ops?.autoAcceptPlatform !== autoAcceptOrders) {
-      await keep({ autoAcceptPlatform: autoAcceptOrders });
-    }
+  // Another till may have turned a switch. That counts while it is news: else the two would undo each other.
+  async function hear(restaurant: RestaurantSettingsDto) {
+    const [before, said, { ops }] = [heard, opsOf(restaurant), store.getState()];
+    heard = said;
+    const news = FIELDS.filter(
+      (field) => before && said[field] !== before[field] && said[field] !== ops?.[field],
+    );
+    if (news.length > 0) await keep(Object.fromEntries(news.map((field) => [field, said[field]])));
   }
 
   return {
@@ -49,12 +58,8 @@ export function createOperations(showError: (errorKey: string) => void) {
       const [{ ops }, restaurant] = await Promise.all([bridge.settings.get(), readRestaurantSettings()]);
       store.setState({ ops });
       if (!restaurant) return;
-      heardAutoAccept = restaurant.autoAcceptOrders;
-      await keep({
-        restaurantOpen: restaurant.isOpen,
-        autoAcceptPlatform: restaurant.autoAcceptOrders,
-        avgDeliveryMin: restaurant.avgDeliveryMinutes,
-      });
+      heard = opsOf(restaurant);
+      await keep(heard);
     },
 
     // Tells whether the cloud has it too.

@@ -47,7 +47,7 @@ test('only what was changed is sent, so that two tills do not undo each other', 
   expect(minutes.value).toBe('35');
   board.state.restaurant.isOpen = false;
   fireEvent.change(minutes, { target: { value: '50' } });
-  await waitFor(() => expect(board.state.restaurant.avgDeliveryMinutes).toBe(50));
+  await waitFor(() => expect(isOn('Restoran Durumu')).toBe(false));
   expect(board.changes).toEqual([`${SETTINGS} 50`]);
 });
 

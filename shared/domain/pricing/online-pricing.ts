@@ -17,7 +17,7 @@ export const onlineDiscountsSchema = z.object({
   storeCredit: z.object({
     enabled: z.boolean(),
     earnPercent: integer.min(0).max(50),
-    maxBalanceKurus: amountKurus.min(100),
+    maxBalanceKurus: integer.min(100).max(10_000_000),
     minBasketKurus: amountKurus,
   }),
 });

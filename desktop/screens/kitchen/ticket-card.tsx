@@ -1,4 +1,5 @@
 import { elapsedMinutes } from '@core/board/waiting-time';
+import { lineTitle } from '@core/orders/line-title';
 import { formatShortTime } from '@screens/frame/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
@@ -64,8 +65,7 @@ function TicketLine({ line }: { line: OrderItemDto }) {
   return (
     <li>
       <div className="text-lg font-semibold">
-        {line.qty}× {line.productName}
-        {line.variantName && ` (${line.variantName})`}
+        {line.qty}× {lineTitle(line)}
       </div>
       {line.modifiers.map(({ id, modifierName }) => (
         <div key={id} className="text-sm text-dim">

@@ -1,3 +1,4 @@
+import { lineTitle } from '@core/orders/line-title';
 import { formatDayTime, formatMoney } from '@screens/frame/format';
 import { Table } from '@screens/kit/table';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
@@ -35,14 +36,11 @@ export function ItemsTable({ order: { items, editedAt, editedByName } }: { order
 }
 
 function ItemRow({ item }: { item: OrderItemDto }) {
-  const { productName, variantName, modifiers, note, qty, unitPriceKurus, lineTotalKurus } = item;
+  const { modifiers, note, qty, unitPriceKurus, lineTotalKurus } = item;
   return (
     <tr>
       <td className="wrap-anywhere">
-        <span className="text-lg font-semibold">
-          {productName}
-          {variantName && ` (${variantName})`}
-        </span>
+        <span className="text-lg font-semibold">{lineTitle(item)}</span>
         <p className="text-dim">{modifiers.map(({ modifierName }) => modifierName).join(', ')}</p>
         <p className="text-dim">{note}</p>
       </td>

@@ -1,5 +1,6 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
 import { menuLine } from '@core/cart/reorder';
+import { lineTitle } from '@core/orders/line-title';
 import { CUSTOMER_SUGGESTION_LIMIT, type CustomerSuggestion } from '@shared/domain/customers/suggestions';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { needsPicker, orderableProducts, plainDraft } from './orderable-products';
@@ -29,7 +30,7 @@ function toChip(product: MenuSnapshotProduct, suggestion: CustomerSuggestion): S
   const draft = draftFor(product, suggestion);
   return {
     key: [productId, variantId ?? '', ...modifierIds].join('|'),
-    label: draft?.variantName ? `${product.name} (${draft.variantName})` : product.name,
+    label: draft ? lineTitle(draft) : product.name,
     detail: draft?.modifiers.map(({ name }) => name).join(', ') ?? '',
     orderCount,
     product,

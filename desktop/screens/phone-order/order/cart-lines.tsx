@@ -1,10 +1,11 @@
 import type { CartLine } from '@core/cart/cart-line';
+import { lineTitle } from '@core/orders/line-title';
 import { ShoppingBag } from 'lucide-react';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { LinePriceModal } from '../entry/line-price-modal';
-import { CartRow, lineTitle } from './cart-row';
+import { CartRow } from './cart-row';
 import type { OrderPad } from './order-pad';
 
 type CartLinesProps = {

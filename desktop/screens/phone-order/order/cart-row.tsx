@@ -1,5 +1,6 @@
 import type { CartAction } from '@core/cart/cart';
 import { type CartLine, linePerUnitKurus, lineRepriced } from '@core/cart/cart-line';
+import { lineTitle } from '@core/orders/line-title';
 import { formatMoney } from '@screens/frame/format';
 import { Button } from '@screens/kit/button';
 import { catchLostFocus } from '@screens/kit/focus';
@@ -11,9 +12,6 @@ import { type KeyboardEvent, memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Quantity } from '../entry/quantity';
 import { QuickNotesPicker } from '../entry/quick-notes-picker';
-
-export const lineTitle = ({ productName, variantName }: CartLine) =>
-  variantName ? `${productName} (${variantName})` : productName;
 
 type CartRowProps = {
   line: CartLine;

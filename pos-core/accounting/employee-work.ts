@@ -26,12 +26,3 @@ export function formatShiftDuration(minutes: number): string {
 
 export const staffMonthTotal = (employees: readonly EmployeeDto[]) =>
   employees.reduce((sum, { monthCostKurus }) => sum + monthCostKurus, 0);
-
-// "ince ıhlamur" → "İI"
-export const employeeInitials = (name: string) =>
-  name
-    .trim()
-    .split(/\s+/)
-    .slice(0, 2)
-    .map(([first = '']) => first.toLocaleUpperCase('tr'))
-    .join('');

@@ -2,7 +2,7 @@ import type { EmployeeDto } from '@shared/records/accounting/employees';
 import { expect, test } from 'vitest';
 import { buildEmployeeInput, courierCardInput, shiftCardInput } from './employee-cards';
 import { statementRange } from './employee-statement';
-import { employeeInitials, employeeWork, formatShiftDuration } from './employee-work';
+import { employeeWork, formatShiftDuration } from './employee-work';
 
 const anEmployee = (changes: Partial<EmployeeDto>): EmployeeDto => ({
   id: '019b3f60-5a00-7a10-8c00-000000000001',
@@ -89,12 +89,4 @@ test.each([
   [605, '10 sa 5 dk'],
 ])('%d minutes on shift read "%s"', (minutes, text) => {
   expect(formatShiftDuration(minutes)).toBe(text);
-});
-
-test.each([
-  ['  ince   ıhlamur çay ', 'İI'],
-  ['çorba', 'Ç'],
-  ['', ''],
-])('the initials of "%s" are "%s"', (name, initials) => {
-  expect(employeeInitials(name)).toBe(initials);
 });

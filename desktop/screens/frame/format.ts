@@ -1,3 +1,4 @@
+import { nameInitials } from '@core/name-initials';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { NormalizedPhone } from '@shared/domain/text/turkish-phone';
 
@@ -47,12 +48,7 @@ export function callerPhoneText({ e164, raw, isMasked }: NormalizedPhone): strin
   return isMasked ? null : raw.trim() || null;
 }
 
-export function initialsOf(name: string): string {
-  const words = name.split(/\s+/).filter(Boolean);
-  // Spread, so that an emoji is not cut in half.
-  const firstLetters = words.slice(0, 2).map((word) => [...word][0]);
-  return firstLetters.join('').toLocaleUpperCase('tr');
-}
+export const initialsOf = nameInitials;
 
 // null: no badge.
 export function unreadBadgeLabel(count: number | null): string | null {

@@ -1,6 +1,6 @@
 import type { StaffUserDto } from '@shared/records/accounts/staff-users';
 import { expect, test } from 'vitest';
-import { emptyUserForm, formFromUser, toggleId, type UserForm, userFormIssue, userPatch } from './user-form';
+import { emptyUserForm, formFromUser, type UserForm, userFormIssue, userPatch } from './user-form';
 
 const ece: StaffUserDto = {
   id: 'm1',
@@ -45,9 +45,4 @@ test.each<[string, Partial<StaffUserDto>, Partial<UserForm>, object | null]>([
 ])('what is saved: %s', (_, user, change, patch) => {
   const edited = { ...ece, ...user };
   expect(userPatch(edited, { ...formFromUser(edited), ...change })).toEqual(patch);
-});
-
-test('a restaurant chosen twice is not chosen', () => {
-  expect(toggleId(['r1'], 'r2')).toEqual(['r1', 'r2']);
-  expect(toggleId(['r1', 'r2'], 'r1')).toEqual(['r2']);
 });

@@ -63,6 +63,3 @@ export function userPatch(user: StaffUserDto, form: UserForm): StaffUserPatch | 
 
 export const sameSet = (ids: readonly string[], others: readonly string[]) =>
   ids.length === others.length && ids.every((id) => others.includes(id));
-
-export const toggleId = (ids: readonly string[], id: string) =>
-  ids.includes(id) ? ids.filter((chosen) => chosen !== id) : [...ids, id];

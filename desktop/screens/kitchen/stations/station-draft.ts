@@ -71,9 +71,6 @@ function portOf(text: string): number | null {
   return port >= 1 && port <= PORT_MAX ? port : null;
 }
 
-export const toggleId = (ids: readonly string[], id: string): readonly string[] =>
-  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
-
 // Who loses a category when the station being edited takes it.
 export const stationOwnerOfCategory = (
   stations: readonly KitchenStationDto[],

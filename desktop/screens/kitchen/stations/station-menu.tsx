@@ -1,4 +1,5 @@
 import { activeInOrder } from '@core/menu/sort-order';
+import { toggleId } from '@core/toggle-id';
 import { Button } from '@screens/kit/button';
 import { Hint } from '@screens/kit/hint';
 import { ToggleChip } from '@screens/kit/toggle-chip';
@@ -7,7 +8,7 @@ import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { stationOwnerOfCategory, toggleId } from './station-draft';
+import { stationOwnerOfCategory } from './station-draft';
 
 type PickingProps = {
   categories: readonly MenuSnapshotCategory[];

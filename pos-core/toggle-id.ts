@@ -1,0 +1,3 @@
+// Picked once more, what was picked is not.
+export const toggleId = (ids: readonly string[], id: string): readonly string[] =>
+  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];

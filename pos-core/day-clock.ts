@@ -1,5 +1,6 @@
 import type { KeyValueStorage } from '@shared/domain/screens/storage-keys';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { twoDigits } from './two-digits';
 
 // Which date the screens call today: the restaurant's in Istanbul, or that of this computer's clock.
 export const DAY_CLOCK_CHOICES = ['restaurant', 'device'] as const;
@@ -16,7 +17,6 @@ export function readDayClock(storage: Pick<KeyValueStorage, 'getItem'> | null | 
 }
 
 export function deviceToday(now = new Date()): string {
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return `${now.getFullYear()}-${twoDigits(now.getMonth() + 1)}-${twoDigits(now.getDate())}`;
 }
 

@@ -1,9 +1,8 @@
 import type { CallLogRow } from '@shared/domain/calls/calls';
+import { twoDigits } from './two-digits';
 
 const SECONDS_PER_MINUTE = 60;
 const SECONDS_PER_HOUR = 3600;
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 // 65 → "1 dk 05 sn"; from an hour on the seconds no longer matter.
 export function formatRingDuration(seconds: number): string {

@@ -1,4 +1,5 @@
 import { istanbulToday } from '@core/day-clock';
+import { twoDigits } from '@core/two-digits';
 import {
   dayStart,
   daysBetween,
@@ -34,7 +35,7 @@ export function weekInputValue(day: string): string {
   const monday = weekStart(day);
   const isoYear = shiftDay(monday, 3).slice(0, 4);
   const week = 1 + daysBetween(firstMondayOf(isoYear), monday) / 7;
-  return `${isoYear}-W${String(week).padStart(2, '0')}`;
+  return `${isoYear}-W${twoDigits(week)}`;
 }
 
 // The Monday of that week; week 53 of a year with 52 is the first week of the next.

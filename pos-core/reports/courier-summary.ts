@@ -1,12 +1,13 @@
+import { twoDigits } from '@core/two-digits';
 import type { OrderChannel } from '@shared/domain/vocabulary/enumerations';
 import type { HourlyRow } from '@shared/records/reports/daily-reports';
-import { eachHour, HOURS_IN_DAY, rowAt, twoDigits } from './hours';
+import { eachHour, HOURS_IN_DAY, rowAt } from './hours';
 
 // "07" → "07:00 – 08:00"
 export function busiestHourLabel(hour: string | null): string | null {
   if (hour === null || !/^([01]?\d|2[0-3])$/.test(hour)) return null;
   const next = (Number(hour) + 1) % HOURS_IN_DAY;
-  return `${hour.padStart(2, '0')}:00 – ${twoDigits(next)}:00`;
+  return `${twoDigits(Number(hour))}:00 – ${twoDigits(next)}:00`;
 }
 
 export const topChannelLabelKey = (channel: OrderChannel | null) => channel && `channel.${channel}`;

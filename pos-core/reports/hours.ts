@@ -1,11 +1,10 @@
+import { twoDigits } from '@core/two-digits';
 import type { HourlyRow } from '@shared/records/reports/daily-reports';
 
 export const HOURS_IN_DAY = 24;
 
 export type HourlyMetric = 'orders' | 'revenue';
 export type HourlyPoint = { hour: number; current: number; previous: number };
-
-export const twoDigits = (hour: number) => String(hour).padStart(2, '0');
 
 // Reports leave out the hours without sales; charts and tables show all of them.
 export const eachHour = <Result>(make: (hour: number, label: string) => Result) =>

@@ -1,4 +1,5 @@
-import { HOURS_IN_DAY, twoDigits } from '@core/reports/hours';
+import { HOURS_IN_DAY } from '@core/reports/hours';
+import { twoDigits } from '@core/two-digits';
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Select } from '../select';

@@ -1,6 +1,6 @@
 import type { ModifierViolation } from '@core/menu/modifier-selection';
 import { pickerActiveModifiers } from '@core/menu/product-picker';
-import { formatMoney } from '@screens/frame/format';
+import { signedMoney } from '@core/money/money-texts';
 import { Chip } from '@screens/kit/chip';
 import { Hint } from '@screens/kit/hint';
 import type { MenuSnapshotModifierGroup } from '@shared/domain/menu/menu-snapshot';
@@ -32,7 +32,7 @@ export function ModifierGroup({ group, picked, violation, onToggle }: ModifierGr
       <ChoiceRows>
         {options.map(({ id, name: option, priceDeltaKurus }) => (
           <ChoiceRow key={id} checked={picked.includes(id)} onChange={() => onToggle(id)} label={option}>
-            {priceDeltaKurus !== 0 && signedDelta(priceDeltaKurus)}
+            {priceDeltaKurus !== 0 && signedMoney(priceDeltaKurus)}
           </ChoiceRow>
         ))}
       </ChoiceRows>
@@ -40,5 +40,3 @@ export function ModifierGroup({ group, picked, violation, onToggle }: ModifierGr
     </ChoiceGroup>
   );
 }
-
-const signedDelta = (kurus: number) => `${kurus > 0 ? '+' : '−'}${formatMoney(Math.abs(kurus))}`;

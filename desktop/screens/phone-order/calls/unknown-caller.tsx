@@ -9,11 +9,9 @@ import { useTranslation } from 'react-i18next';
 import { callerAddressPayload, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
 import { CallerAddressFields } from '../addresses/caller-address-fields';
 import { useCtrlEnter } from '../ctrl-enter';
+import { isNewCustomerComplete } from '../new-customer';
 import { callerPhoneSeed, unknownCallerPrefill } from './caller-prefill';
 import { CallerSection } from './caller-section';
-
-// The shortest number that the cloud writes down.
-const PHONE_MIN = 3;
 
 type UnknownCallerProps = { call: IncomingCallPush; onTakeOrder: (prefill: OrderPrefill) => void };
 
@@ -25,7 +23,7 @@ export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
   const [phone, setPhone] = useState(() => callerPhoneSeed(call));
   const [draft, setDraft] = useState(() => emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
   const customer = { name: name.trim(), phone: phone.trim() };
-  const isReady = !isFormOpen || (customer.name !== '' && customer.phone.length >= PHONE_MIN);
+  const isReady = !isFormOpen || isNewCustomerComplete(customer);
 
   function takeOrder() {
     if (!isReady) return;

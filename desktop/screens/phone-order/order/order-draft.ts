@@ -6,6 +6,7 @@ import type { OrderPrefill } from '@screens/frame/root/order-prefill';
 import type { CustomerAddressDto, CustomerAddressInput } from '@shared/domain/customers/customer';
 import type { OrderTotals } from '@shared/domain/money/order-totals';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { isNewCustomerComplete } from '../new-customer';
 import type { OrderKind } from './order-kinds';
 import type { Payment } from './payment';
 
@@ -117,10 +118,8 @@ export function totalsOf(draft: OrderDraft): OrderTotals | null {
   }
 }
 
-const MIN_PHONE_LENGTH = 3;
-
-export const quickCreateReady = ({ newCustomer: { isOpen, name, phone } }: OrderDraft) =>
-  isOpen && name.trim() !== '' && phone.trim().length >= MIN_PHONE_LENGTH;
+export const quickCreateReady = ({ newCustomer }: OrderDraft) =>
+  newCustomer.isOpen && isNewCustomerComplete(newCustomer);
 
 export function hasDeliveryAddress(draft: OrderDraft): boolean {
   if (draft.fulfilment !== 'DELIVERY') return true;

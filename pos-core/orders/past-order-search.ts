@@ -26,8 +26,6 @@ export const SOURCE_CHANNELS: Readonly<Record<PastOrderSource, readonly OrderCha
   table: ['TABLE'],
 };
 
-export const PAST_CHANNEL_CHOICES = ['all', ...ORDER_CHANNELS] as const;
-
 export function pastOutcome(status: OrderStatus): PastOutcome | null {
   if (classifyBand(status) !== 'closed') return null;
   return status === 'CANCELLED' || status === 'REJECTED' ? 'cancelled' : 'done';

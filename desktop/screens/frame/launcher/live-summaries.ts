@@ -1,8 +1,8 @@
+import { belongsToOrderScreen, classifyBand } from '@core/board/bands';
 import { elapsedMinutes } from '@core/board/waiting-time';
 import { newestFirst } from '@core/orders/by-creation';
 import type { CallLogRow } from '@shared/domain/calls/calls';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { isTerminal } from '@shared/domain/vocabulary/order-status';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import type { TablesBoard } from '@shared/records/tables/tables-board';
 
@@ -10,7 +10,7 @@ import type { TablesBoard } from '@shared/records/tables/tables-board';
 
 // Tables have a tile of their own.
 const isActive = ({ channel, status }: OrderDto) =>
-  channel !== 'TABLE' && status !== 'DELIVERED' && !isTerminal(status);
+  belongsToOrderScreen(channel) && classifyBand(status) !== 'closed';
 
 export function activeOrdersSummary(orders: readonly OrderDto[], limit: number) {
   const active = orders.filter(isActive).sort(newestFirst);

@@ -1,3 +1,4 @@
+import { pastOutcome } from '@core/orders/past-order-search';
 import { useCloudRead } from '@screens/frame/cloud-read';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type OrderRatingDto, orderRatingResponseSchema } from '@shared/records/reports/ratings';
@@ -6,7 +7,7 @@ import { useEffect } from 'react';
 type RatedOrder = Pick<OrderDto, 'id' | 'status' | 'fulfilmentType'>;
 
 export const ratingApplies = ({ status, fulfilmentType }: RatedOrder) =>
-  fulfilmentType === 'DELIVERY' && (status === 'DELIVERED' || status === 'COMPLETED');
+  fulfilmentType === 'DELIVERY' && pastOutcome(status) === 'done';
 
 // What the customer thought of a delivered order; null when they didn't say.
 export function useOrderRating(order: RatedOrder, restaurantId?: string): OrderRatingDto | null {

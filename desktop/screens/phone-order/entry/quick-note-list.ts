@@ -1,4 +1,5 @@
 import { QUICK_NOTE_MAX_LENGTH, QUICK_NOTES_MAX } from '@shared/records/settings-blocks/quick-notes';
+import { isSameNote } from './quick-notes';
 
 // The restaurant's own list, as the settings change it.
 
@@ -6,13 +7,11 @@ type QuickNotes = readonly string[];
 
 export type QuickNoteDraftError = 'empty' | 'tooLong' | 'duplicate' | 'full';
 
-const key = (note: string) => note.trim().toLocaleLowerCase('tr');
-
 export function quickNoteDraftError(notes: QuickNotes, draft: string): QuickNoteDraftError | null {
   const text = draft.trim();
   if (!text) return 'empty';
   if (text.length > QUICK_NOTE_MAX_LENGTH) return 'tooLong';
-  if (notes.some((note) => key(note) === key(text))) return 'duplicate';
+  if (notes.some((note) => isSameNote(note, text))) return 'duplicate';
   return notes.length >= QUICK_NOTES_MAX ? 'full' : null;
 }
 

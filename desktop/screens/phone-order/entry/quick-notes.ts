@@ -1,8 +1,10 @@
+import { foldTr } from '@core/search-text';
+
 // A note is read as parts between commas. Quick notes are put in and taken out as whole parts.
 
 const SEPARATOR = ', ';
 
-const key = (text: string) => text.trim().toLocaleLowerCase('tr');
+export const isSameNote = (note: string, other: string) => foldTr(note.trim()) === foldTr(other.trim());
 
 const segmentsOf = (noteText: string) =>
   noteText
@@ -11,12 +13,12 @@ const segmentsOf = (noteText: string) =>
     .filter(Boolean);
 
 export const hasQuickNote = (noteText: string, quickNote: string) =>
-  segmentsOf(noteText).some((part) => key(part) === key(quickNote));
+  segmentsOf(noteText).some((part) => isSameNote(part, quickNote));
 
 export function toggleQuickNote(noteText: string, quickNote: string, maxLength: number): string {
   const parts = segmentsOf(noteText);
   if (hasQuickNote(noteText, quickNote)) {
-    return parts.filter((part) => key(part) !== key(quickNote)).join(SEPARATOR);
+    return parts.filter((part) => !isSameNote(part, quickNote)).join(SEPARATOR);
   }
   const longer = [...parts, quickNote.trim()].join(SEPARATOR);
   return longer.length > maxLength ? noteText : longer;

@@ -94,6 +94,13 @@ test('a second start builds nothing', async () => {
   expect([shell.exitCode, shell.windows, existsSync(join(folder, 'dazazedere.db'))]).toEqual([0, [], false]);
 });
 
+test('a quit that comes before the service is loaded leaves nothing behind', async () => {
+  const launching = launch(world);
+  shell.quit();
+  await launching;
+  expect([shell.windows, existsSync(join(folder, 'running.json'))]).toEqual([[], false]);
+});
+
 test('an error that nobody caught is logged, and the service goes on', async () => {
   await launch(world);
   shell.emit('uncaught-exception', new TypeError('x is undefined'));

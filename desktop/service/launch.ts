@@ -9,12 +9,17 @@ export async function launch(world: World): Promise<void> {
   shell.dataFolder = pinnedUserDataDir({ packaged, appDataFolder, current: dataFolder }) ?? dataFolder;
   const diagnostics = new Diagnostics(world);
   diagnostics.followFailures();
+  let isEnding = false;
+  shell.once('quit', () => {
+    isEnding = true;
+  });
 
   try {
     const devtoolsPort = process.env.DAZAZEDERE_DEVTOOLS_PORT || process.env.MORVAK_DEVTOOLS_PORT;
     if (!(await shell.claimInstance({ devtoolsPort }))) return shell.quit();
     const [{ start }] = await Promise.all([import('./start'), shell.openSecrets()]);
-    start(world, diagnostics);
+    // What begins after the quit would never be ended, and the next start would report a crash.
+    if (!isEnding) start(world, diagnostics);
   } catch (error) {
     await failStartup(world, diagnostics, error);
   }

@@ -8,9 +8,11 @@ const sync = createStore<{ status: SyncStatus | null }>(() => ({ status: null })
 
 const know = (status: SyncStatus) => sync.setState({ status });
 
+// Without an answer, the next push tells. An order that was just taken offline is not announced before it is sent.
+export const readSyncStatus = () => bridge.sync.status().then(know, () => {});
+
 const followed = whileWatched(sync, () => {
-  // Without an answer, the next push tells.
-  bridge.sync.status().then(know, () => {});
+  readSyncStatus();
   return bridge.sync.onChanged(know);
 });
 

@@ -1,6 +1,7 @@
 import { bridge } from '@screens/frame/bridge';
 import type { ScreenProps } from '@screens/frame/root/screen-props';
 import { useTodayOrders } from '@screens/frame/today-orders';
+import { readSyncStatus } from '@screens/frame/top-bar/sync-status';
 import { Toast } from '@screens/kit/toast';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useEffect, useMemo, useState } from 'react';
@@ -49,6 +50,7 @@ export default function Board(props: ScreenProps['home']) {
 
   useEffect(() => {
     refreshOrders();
+    readSyncStatus();
     return bridge.sync.onChanged(refreshOrders);
   }, []);
 

@@ -3,7 +3,7 @@ import { TopBarPortal } from '@screens/frame/top-bar/top-bar-portal';
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
 import type { SyncStatus } from '@shared/device/sync-status';
-import { BellOff, CloudOff, CloudUpload, type LucideIcon, PrinterX } from 'lucide-react';
+import { BellOff } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { AnnouncementsBell } from '../../announcements/announcements-bell';
 import type { AnnouncementTarget } from '../../announcements/link-action';
@@ -22,9 +22,9 @@ export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncomi
   return (
     <>
       <TopBarPortal slot="status">
-        <Sign icon={CloudUpload} variant="warn" textKey="sync.queued" count={sync?.pendingCount} />
-        <Sign icon={CloudOff} variant="err" textKey="sync.failedBadge" count={sync?.failedCount} />
-        <Sign icon={PrinterX} variant="err" textKey="home.queue.failedBadge" count={failedPrints} />
+        <Sign variant="warn" textKey="sync.queued" count={sync?.pendingCount} />
+        <Sign variant="err" textKey="sync.failedBadge" count={sync?.failedCount} />
+        <Sign variant="err" textKey="home.queue.failedBadge" count={failedPrints} />
         {unackedIncoming.length > 0 && (
           <Button
             variant="destructive"
@@ -45,26 +45,17 @@ export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncomi
   );
 }
 
-type SignProps = {
-  icon: LucideIcon;
-  variant: 'warn' | 'err';
-  textKey: string;
-  count: number | undefined;
-};
+type SignProps = { variant: 'warn' | 'err'; textKey: string; count: number | undefined };
 
-// A narrow bar has room for the sign and its number only.
-function Sign({ icon: Icon, variant, textKey, count }: SignProps) {
+// A narrow bar leaves these to the tools below it, which show the same numbers.
+function Sign({ variant, textKey, count }: SignProps) {
   const { t } = useTranslation();
-  if (!count) return null;
-  const text = t(textKey, { count });
   return (
-    <Badge variant={variant} title={text} className="gap-1">
-      <span className="max-xl:sr-only">{text}</span>
-      <span aria-hidden className="contents xl:hidden">
-        <Icon className="size-4" />
-        {count}
-      </span>
-    </Badge>
+    Boolean(count) && (
+      <Badge variant={variant} className="max-xl:hidden">
+        {t(textKey, { count })}
+      </Badge>
+    )
   );
 }
 

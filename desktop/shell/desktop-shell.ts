@@ -69,12 +69,14 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     process.on('unhandledRejection', (reason) => {
       if (!this.emit('unhandled-rejection', reason)) this.#die(reason);
     });
-    for (const signal of ['SIGTERM', 'SIGHUP'] as const) {
-      process.on(signal, () => {
-        this.emit('power', 'shutdown');
-        this.quit();
-      });
-    }
+    process.on('SIGTERM', () => {
+      this.emit('power', 'shutdown');
+      this.quit();
+    });
+    process.on('SIGHUP', () => {
+      this.emit('session-end');
+      this.quit();
+    });
     process.on('SIGINT', () => this.quit());
     watchSleep(() => this.emit('power', 'resume'));
   }

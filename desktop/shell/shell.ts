@@ -81,7 +81,6 @@ export type WindowEvents = {
   unresponsive: [];
   responsive: [];
   focus: [];
-  close: [];
   closed: [];
 };
 

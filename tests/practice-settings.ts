@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { SettingsStore } from '@service/app/settings-store';
+import { SettingsStore } from '@service/app/settings/settings-store';
 import { openLocalDb } from '@service/orders/local-db';
 
 // The address of the practice printer in its restaurant's network.

@@ -1,5 +1,5 @@
 import { pinnedUserDataDir } from './app/data-folder';
-import { Diagnostics } from './app/diagnostics';
+import { Diagnostics } from './app/diagnostics/diagnostics';
 import type { World } from './world';
 
 // Only what is needed to hold the lock and start the browser is loaded so far; the service follows while it starts.

@@ -1,14 +1,14 @@
 import { join } from 'node:path';
 import type { ShellWindow } from '@shell/shell';
-import { beginRun } from './app/current-run';
 import { adoptLegacyDbFile, LOCAL_DB_FILENAME } from './app/data-folder';
-import type { Diagnostics } from './app/diagnostics';
+import { beginRun } from './app/diagnostics/current-run';
+import type { Diagnostics } from './app/diagnostics/diagnostics';
 import { startLiveData } from './app/live-data';
-import { createWindow } from './app/main-window';
-import { registerIpc } from './app/request-channels';
+import { registerIpc } from './app/page/request-channels';
 import { buildServiceObjects } from './app/service-objects';
-import { setupAutoUpdate, type UpdateChecks } from './app/update-schedule';
-import { windowState } from './app/window-state';
+import { setupAutoUpdate, type UpdateChecks } from './app/updates/update-schedule';
+import { createWindow } from './app/window/main-window';
+import { windowState } from './app/window/window-state';
 import { openLocalDb } from './orders/local-db';
 import type { World } from './world';
 

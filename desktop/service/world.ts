@@ -5,7 +5,7 @@ import { type NetworkInterfaceInfo, networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { DesktopShell, type ShellSetup } from '@shell/desktop-shell';
 import type { Shell } from '@shell/shell';
-import { updateSource } from './app/update-source';
+import { updateSource } from './app/updates/update-source';
 
 // Everything that the service takes from outside itself. Tests and practice runs hand in another one.
 export type World = {

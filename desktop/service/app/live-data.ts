@@ -1,4 +1,4 @@
-import { applyFeedSettings } from './push-feed';
+import { applyFeedSettings } from './cloud/push-feed';
 import type { ServiceObjects } from './service-objects';
 
 const CACHE_REFRESH_INTERVAL_MS = 10 * 60_000;

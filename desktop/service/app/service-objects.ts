@@ -13,13 +13,13 @@ import { createPrinterTransport } from '@service/printing/printer-transports';
 import { stationTransport } from '@service/printing/station-printer';
 import type { World } from '../world';
 import { CLOUD_ADDRESS, lockedApiUrl } from './build-settings';
-import { createProgramUpdates } from './program-updates';
-import { DesktopFeed } from './push-feed';
-import { ServerClient } from './server-client';
-import { SessionManager, type TenantGate } from './session-manager';
-import { SettingsStore } from './settings-store';
-import { TenantGuard } from './tenant-guard';
-import { fileTokenVault } from './token-vault';
+import { DesktopFeed } from './cloud/push-feed';
+import { ServerClient } from './cloud/server-client';
+import { SessionManager, type TenantGate } from './session/session-manager';
+import { TenantGuard } from './session/tenant-guard';
+import { fileTokenVault } from './session/token-vault';
+import { SettingsStore } from './settings/settings-store';
+import { createProgramUpdates } from './updates/program-updates';
 
 export type ServiceObjects = ReturnType<typeof buildServiceObjects>;
 

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../tests/fixtures/menu';
 import { openTill } from './practice-till';

@@ -1,5 +1,5 @@
-import { readJson } from '@service/app/json-text';
-import type { ServerClient } from '@service/app/server-client';
+import type { ServerClient } from '@service/app/cloud/server-client';
+import { readJson } from '@service/json-text';
 import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import type { LocalDb } from './local-db';

@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { readJson } from '@service/app/json-text';
+import { readJson } from '@service/json-text';
 import type { LocalOrder, SyncState } from '@shared/device/local-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { addIsoDays } from '@shared/domain/time/istanbul';

@@ -1,5 +1,5 @@
-import { readJson } from '@service/app/json-text';
-import type { ServerClient } from '@service/app/server-client';
+import type { ServerClient } from '@service/app/cloud/server-client';
+import { readJson } from '@service/json-text';
 import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
 import type { Statement } from 'better-sqlite3';
 import type { LocalDb } from './local-db';

@@ -1,6 +1,6 @@
-import type { ServerClient } from '@service/app/server-client';
-import type { SessionManager } from '@service/app/session-manager';
-import type { TenantGuard } from '@service/app/tenant-guard';
+import type { ServerClient } from '@service/app/cloud/server-client';
+import type { SessionManager } from '@service/app/session/session-manager';
+import type { TenantGuard } from '@service/app/session/tenant-guard';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import { newId } from '@shared/domain/ids/new-id';
 import { createOrderInputSchema } from '@shared/domain/orders/create-order';

@@ -1,4 +1,4 @@
-import type { ServerClient } from '@service/app/server-client';
+import type { ServerClient } from '@service/app/cloud/server-client';
 import { type OrderPricingDto, orderPricingDtoSchema } from '@shared/domain/pricing/online-pricing';
 
 const PRICING_CACHE_MAX = 500;

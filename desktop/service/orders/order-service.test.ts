@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
 import type { CreateOrderInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import Database from 'better-sqlite3';

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';

@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
-import { readJson } from '@service/app/json-text';
-import type { ServerClient } from '@service/app/server-client';
+import type { ServerClient } from '@service/app/cloud/server-client';
+import { readJson } from '@service/json-text';
 import type { ServerResult } from '@shared/device/server-result';
 import type { SyncFailure, SyncStatus } from '@shared/device/sync-status';
 import { newId } from '@shared/domain/ids/new-id';

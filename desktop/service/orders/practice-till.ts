@@ -1,6 +1,6 @@
 import { join } from 'node:path';
-import { ServerClient } from '@service/app/server-client';
-import { TenantGuard } from '@service/app/tenant-guard';
+import { ServerClient } from '@service/app/cloud/server-client';
+import { TenantGuard } from '@service/app/session/tenant-guard';
 import { CODEPAGE_CP857_SLOT } from '@service/printing/documents/code-page';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';

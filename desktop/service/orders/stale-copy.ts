@@ -1,4 +1,4 @@
-import { readJson } from '@service/app/json-text';
+import { readJson } from '@service/json-text';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { ORDER_STATUSES, type OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { ORDER_TRANSITIONS } from '@shared/domain/vocabulary/order-status';

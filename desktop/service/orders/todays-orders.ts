@@ -1,5 +1,5 @@
-import type { ServerClient } from '@service/app/server-client';
-import type { SessionManager } from '@service/app/session-manager';
+import type { ServerClient } from '@service/app/cloud/server-client';
+import type { SessionManager } from '@service/app/session/session-manager';
 import type { LocalOrder } from '@shared/device/local-order';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';

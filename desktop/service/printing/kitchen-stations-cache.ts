@@ -1,5 +1,5 @@
-import { readJson } from '@service/app/json-text';
-import type { ServerClient } from '@service/app/server-client';
+import type { ServerClient } from '@service/app/cloud/server-client';
+import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/orders/local-db';
 import {
   type KitchenStationDto,

@@ -1,4 +1,4 @@
-import { readJson } from '@service/app/json-text';
+import { readJson } from '@service/json-text';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { type KitchenPrinter, kitchenPrinterSchema } from '@shared/device/kitchen-stations';
 import { PrintError } from './print-error';

@@ -1,8 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
+import type { ServiceObjects } from '@service/app/service-objects';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { ServerResult } from '@shared/device/server-result';
 import { coalesce } from './coalesce';
-import type { ServiceObjects } from './service-objects';
 
 const HTTP_METHODS = ['GET', 'POST', 'PATCH', 'PUT', 'DELETE'] satisfies HttpMethod[];
 const RESTAURANT_ID_RE = /^[A-Za-z\d-]{8,64}$/;

@@ -1,4 +1,5 @@
 import { EventEmitter } from 'node:events';
+import type { SessionManager } from '@service/app/session/session-manager';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import {
   type CallUpdatedPush,
@@ -33,7 +34,6 @@ import {
 import { type WhatsAppMessagePush, whatsAppMessagePushSchema } from '@shared/records/whatsapp/messages';
 import { io, type Socket } from 'socket.io-client';
 import type * as z from 'zod';
-import type { SessionManager } from './session-manager';
 
 const DESKTOP_FEED_RECONNECT_DELAY_MAX_MS = 30_000;
 const DESKTOP_FEED_RETRY_MS = 5_000;

@@ -1,9 +1,9 @@
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { World } from '@service/world';
 import { FakeShell } from '@shell/fake-shell';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { World } from '../world';
 import { beginRun } from './current-run';
 import { Diagnostics } from './diagnostics';
 import { readPreviousRun } from './run-marker';

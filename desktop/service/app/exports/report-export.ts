@@ -1,7 +1,7 @@
+import type { ServerClient } from '@service/app/cloud/server-client';
 import type { SavedFile } from '@shared/device/saved-file';
 import type { FileFilter, Shell, ShellWindow } from '@shell/shell';
 import { type ReportExportRequest, reportExportRequest } from './report-request';
-import type { ServerClient } from './server-client';
 
 const EXPORT_TIMEOUT_MS = 30_000;
 const PDF_NAME_MAX = 120;

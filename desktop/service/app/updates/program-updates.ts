@@ -1,7 +1,7 @@
 import { tmpdir } from 'node:os';
-import type { World } from '../world';
+import { DOWNLOAD_PAGE_URL, MAC_DOWNLOAD_URL } from '@service/app/build-settings';
+import type { World } from '@service/world';
 import { AppUpdates } from './app-updates';
-import { DOWNLOAD_PAGE_URL, MAC_DOWNLOAD_URL } from './build-settings';
 import { runMacSelfInstall } from './mac-self-install';
 import { cleanupAfterUpdate, ownUpdaterCacheDir } from './update-cleanup';
 

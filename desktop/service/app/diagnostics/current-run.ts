@@ -1,9 +1,9 @@
+import { windowState } from '@service/app/window/window-state';
+import type { World } from '@service/world';
 import type { ShellWindow } from '@shell/shell';
-import type { World } from '../world';
 import type { Diagnostics } from './diagnostics';
 import { createFlightRecorder, readPreviousRun } from './run-marker';
 import { describeUncleanExit, previousExitContext, recentCrashDumps } from './unclean-exit';
-import { windowState } from './window-state';
 
 const FLIGHT_HEARTBEAT_MS = 15_000;
 const MIB = 1_048_576;

@@ -1,6 +1,6 @@
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type ClientLogConfig, sendClientLog } from './client-log';
-import { type LoopbackCloud, openLoopbackCloud } from './loopback-cloud';
 
 let cloud: LoopbackCloud;
 let config: ClientLogConfig;

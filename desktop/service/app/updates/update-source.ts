@@ -1,6 +1,6 @@
 import { join } from 'node:path';
+import { UPDATE_FEED, UPDATE_KEY } from '@service/app/build-settings';
 import type { UpdateSource } from '@shell/updater';
-import { UPDATE_FEED, UPDATE_KEY } from './build-settings';
 import { ownUpdaterCacheDir } from './update-cleanup';
 
 // An installed build that was given no feed stays as it is.

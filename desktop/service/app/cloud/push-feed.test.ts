@@ -1,12 +1,12 @@
+import type { SessionManager } from '@service/app/session/session-manager';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { SessionUser } from '@shared/device/session';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { PRACTICE_RESTAURANT } from '../../../practice-cloud/accounts';
-import { type Cloud, startCloud } from '../../../practice-cloud/cloud';
-import { anOrder } from '../../../tests/fixtures/order';
+import { PRACTICE_RESTAURANT } from '../../../../practice-cloud/accounts';
+import { type Cloud, startCloud } from '../../../../practice-cloud/cloud';
+import { anOrder } from '../../../../tests/fixtures/order';
 import { applyFeedSettings, DesktopFeed } from './push-feed';
-import type { SessionManager } from './session-manager';
 
 const restaurantId = PRACTICE_RESTAURANT.id;
 let cloud: Cloud;

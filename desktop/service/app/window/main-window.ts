@@ -1,5 +1,5 @@
+import type { World } from '@service/world';
 import { SHIPPED_PAGE, type ShellWindow } from '@shell/shell';
-import type { World } from '../world';
 import { CONTENT_POLICY } from './content-policy';
 import { initialWindowBounds } from './window-bounds';
 import { handleWindowOpen, isInAppNavigation } from './window-navigation';

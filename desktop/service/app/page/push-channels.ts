@@ -1,6 +1,6 @@
 import type { Pushes } from '@bridge/contract';
+import type { ServiceObjects } from '@service/app/service-objects';
 import type { ShellWindow } from '@shell/shell';
-import type { ServiceObjects } from './service-objects';
 
 // What the page hears of by itself. Nothing is kept for a page that isn't there: it reads everything when it starts.
 export function forwardPushes(objects: ServiceObjects, getWindow: () => ShellWindow | null): void {

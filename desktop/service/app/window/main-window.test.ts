@@ -1,7 +1,7 @@
+import type { World } from '@service/world';
 import { FakeShell, type FakeWindow } from '@shell/fake-shell';
 import { SHIPPED_PAGE } from '@shell/shell';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { World } from '../world';
 import { createWindow } from './main-window';
 import { initialWindowBounds } from './window-bounds';
 import { handleWindowOpen, isInAppNavigation } from './window-navigation';

@@ -1,9 +1,9 @@
 import { randomBytes } from 'node:crypto';
+import { lockedApiUrl } from '@service/app/build-settings';
 import { openLocalDb } from '@service/orders/local-db';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { SystemEncryption } from '@shell/string-encryption';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { lockedApiUrl } from './build-settings';
 import { settingsForPage, settingsFromPage } from './caller-id-token';
 import { sanitizePrinterOverride } from './settings-rules';
 import { SettingsStore } from './settings-store';

@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { World } from '../world';
+import type { World } from '@service/world';
 import swapScript from './mac-swap.sh?raw';
 
 // The bundle that a program on macOS lies in: "/Applications/Tarlemo Pos.app" of "….app/Contents/MacOS/Tarlemo Pos".

@@ -1,5 +1,5 @@
-import type { World } from '../world';
-import { CLOUD_ADDRESS, lockedApiUrl } from './build-settings';
+import { CLOUD_ADDRESS, lockedApiUrl } from '@service/app/build-settings';
+import type { World } from '@service/world';
 import { type ClientLogConfig, sendClientLog } from './client-log';
 import type { FlightRecorder } from './run-marker';
 import { logStartupFailure } from './start-log';

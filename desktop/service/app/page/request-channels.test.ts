@@ -1,16 +1,16 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { buildServiceObjects, type ServiceObjects } from '@service/app/service-objects';
 import { type LocalDb, openLocalDb } from '@service/orders/local-db';
+import type { World } from '@service/world';
 import type { PrintPreview } from '@shared/device/print-preview';
 import { FakeShell, FakeWindow } from '@shell/fake-shell';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { aMenu } from '../../../tests/fixtures/menu';
-import type { World } from '../world';
+import { aMenu } from '../../../../tests/fixtures/menu';
 import { coalesce } from './coalesce';
-import { type LoopbackCloud, openLoopbackCloud } from './loopback-cloud';
 import { registerIpc } from './request-channels';
-import { buildServiceObjects, type ServiceObjects } from './service-objects';
 
 let folder: string;
 let db: LocalDb;

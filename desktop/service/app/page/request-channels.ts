@@ -1,16 +1,16 @@
 import type { Handlers } from '@bridge/contract';
+import { savePngFile } from '@service/app/exports/png-file';
+import { exportPdf, exportReport } from '@service/app/exports/report-export';
+import type { ServiceObjects } from '@service/app/service-objects';
+import { settingsForPage, settingsFromPage } from '@service/app/settings/caller-id-token';
 import { receiptIdentity } from '@service/printing/documents/receipt-identity';
 import { zReportJobBytes } from '@service/printing/documents/z-report';
 import { discoverPrinters } from '@service/printing/printer-discovery';
+import type { World } from '@service/world';
 import type { ShellWindow } from '@shell/shell';
-import type { World } from '../world';
-import { settingsForPage, settingsFromPage } from './caller-id-token';
 import { pageCloudCalls } from './page-cloud-calls';
-import { savePngFile } from './png-file';
 import { PrinterTests } from './printer-tests';
 import { forwardPushes } from './push-channels';
-import { exportPdf, exportReport } from './report-export';
-import type { ServiceObjects } from './service-objects';
 
 const LINE_ID_MAX = 64;
 const LINE_IDS_MAX = 500;

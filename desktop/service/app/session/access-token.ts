@@ -1,4 +1,4 @@
-import { readJson } from './json-text';
+import { readJson } from '@service/json-text';
 
 // `null` when the token doesn't say. The signature is the cloud's to check.
 export function jwtExpiryMs(accessToken: string): number | null {

@@ -1,13 +1,13 @@
+import type { ServiceObjects } from '@service/app/service-objects';
+import { sanitizePrinterOverride } from '@service/app/settings/settings-rules';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { receiptIdentity } from '@service/printing/documents/receipt-identity';
 import { receiptSectionsOf } from '@service/printing/documents/receipt-sections';
 import { sampleCustomerReceipt } from '@service/printing/documents/sample-receipt';
 import { renderCodepageTest, renderTestReceipt } from '@service/printing/documents/test-prints';
 import { createPrinterTransport } from '@service/printing/printer-transports';
+import type { World } from '@service/world';
 import type { PrintPreview } from '@shared/device/print-preview';
-import type { World } from '../world';
-import type { ServiceObjects } from './service-objects';
-import { sanitizePrinterOverride } from './settings-rules';
 
 // What staff try in the printer settings. `typed` is the form as it stands there, not saved yet; without one it is the
 // saved printer.

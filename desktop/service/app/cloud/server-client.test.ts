@@ -1,9 +1,9 @@
+import { SessionManager } from '@service/app/session/session-manager';
+import { TenantGuard } from '@service/app/session/tenant-guard';
 import { openLocalDb } from '@service/orders/local-db';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './loopback-cloud';
 import { ServerClient } from './server-client';
-import { SessionManager } from './session-manager';
-import { TenantGuard } from './tenant-guard';
 
 const NOW = Date.parse('2026-10-06T20:50:00.000Z');
 const lasting = accessTokenUntil(NOW + 3_600_000);

@@ -1,9 +1,9 @@
 import { EventEmitter } from 'node:events';
+import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/orders/local-db';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { StringEncryption } from '@shell/shell';
 import { CallerIdToken } from './caller-id-token';
-import { readJson } from './json-text';
 import { sanitizeSettings } from './settings-rules';
 
 // Nothing is kept in memory, so that a changed setting holds from its next use on.

@@ -1,6 +1,6 @@
 import type { HttpMethod } from '@bridge/contract';
+import type { SessionManager } from '@service/app/session/session-manager';
 import type { ServerResult } from '@shared/device/server-result';
-import type { SessionManager } from './session-manager';
 
 const API_DEFAULT_TIMEOUT_MS = 8_000;
 

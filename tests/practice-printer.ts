@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { type AddressInfo, createServer, type Socket } from 'node:net';
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 
 // A receipt printer on the network that keeps what it gets instead of printing it.
 export async function startPracticePrinter(onPaper: (paper: Buffer) => void = () => {}) {
@@ -12,7 +12,10 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
     slowMs: 0,
     resetsAtFirstByte: false,
     port: 0,
+    // Whatever address a printer has, the way there ends here.
+    connect: () => connect(printer.port, '127.0.0.1'),
     async turnOff() {
+      if (!server.listening) return;
       for (const socket of connections) socket.destroy();
       server.close();
       await once(server, 'close');

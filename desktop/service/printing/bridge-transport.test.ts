@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BridgeTransport, isBridgeExePath } from './bridge-transport';
-import { PracticePrinter } from './practice-printer';
 import { createPrinterTransport } from './printer-transports';
 
 let folder: string;
@@ -77,7 +77,7 @@ test('only a development run starts the helper that the settings name', async ()
     createPrinterTransport(printer, {
       ...world(),
       packaged,
-      connect: new PracticePrinter().connect,
+      connect: () => new Socket(),
       addressOf: async () => '',
     }).print(receipt);
 

@@ -1,14 +1,13 @@
 import { Socket } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type PracticePrinter, startPracticePrinter } from '../../../tests/practice-printer';
 import { NetworkTransport } from './network-transport';
-import { PracticePrinter } from './practice-printer';
 
 let printer: PracticePrinter;
 beforeEach(async () => {
-  printer = new PracticePrinter();
-  await printer.switchOn();
+  printer = await startPracticePrinter();
 });
-afterEach(() => printer.switchOff());
+afterEach(() => printer.turnOff());
 
 const addressOf = async (host: string) => {
   if (host === 'kasa') return '192.168.1.50';
@@ -24,20 +23,20 @@ const printTo = (host: string, port = 9100, connect = printer.connect) =>
 
 test.each([' 192.168.1.50 ', 'kasa'])('a printer at "%s" gets every byte', async (host) => {
   await printTo(host).print(longReceipt);
-  await vi.waitFor(() => expect(printer.printed).toHaveLength(1));
-  expect(printer.printed[0]?.equals(longReceipt)).toBe(true);
+  await vi.waitFor(() => expect(printer.papers).toHaveLength(1));
+  expect(printer.papers[0]?.equals(longReceipt)).toBe(true);
 });
 
 test.each([
-  { name: 'is off', prepare: () => printer.switchOff(), message: 'failed: ECONNREFUSED' },
+  { name: 'is off', prepare: () => printer.turnOff(), message: 'failed: ECONNREFUSED' },
   {
     name: 'resets the connection',
-    prepare: () => Object.assign(printer, { mood: 'resets' }),
+    prepare: () => Object.assign(printer, { resetsAtFirstByte: true }),
     message: /failed: (?:ECONNRESET|EPIPE)$/,
   },
   {
     name: 'takes no more bytes',
-    prepare: () => Object.assign(printer, { mood: 'reads nothing' }),
+    prepare: () => Object.assign(printer, { slowMs: 500 }),
     message: 'timed out during write (120ms)',
   },
   {
@@ -47,7 +46,7 @@ test.each([
     message: 'timed out during connect (60ms)',
   },
 ])('a printer that $name can be tried again', async ({ prepare, connect, message }) => {
-  prepare();
+  await prepare();
   const print = printTo('192.168.1.50', 9100, connect).print(longReceipt);
   await expect(print).rejects.toThrow(message);
   await expect(print).rejects.toThrow('network print to 192.168.1.50:9100');

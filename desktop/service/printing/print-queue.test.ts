@@ -3,8 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LocalDb, openLocalDb } from '@service/orders/local-db';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startPracticePrinter } from '../../../tests/practice-printer';
 import { NetworkTransport } from './network-transport';
-import { PracticePrinter } from './practice-printer';
 import { PrintError } from './print-error';
 import { PrintQueue } from './print-queue';
 import type { PrinterTransport } from './printer-transports';
@@ -59,16 +59,15 @@ const allPrinted = (queue: PrintQueue) =>
   vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ pending: 0, printing: 0 }));
 
 test('a printer that is off delays its paper, oldest first, and loses and doubles none', async () => {
-  const printer = new PracticePrinter();
-  await printer.switchOn();
-  printer.switchOff();
+  const printer = await startPracticePrinter();
+  await printer.turnOff();
   const waits: number[] = [];
   const { queue, receipt } = aQueue({
     devicePrinter: () =>
       new NetworkTransport('192.168.1.50', 9100, { connect: printer.connect, addressOf: async () => '' }),
     async sleep(ms) {
       waits.push(ms);
-      if (waits.length === 7) await printer.switchOn();
+      if (waits.length === 7) await printer.turnOn();
     },
   });
   const first = receipt('fiş 41');
@@ -77,9 +76,9 @@ test('a printer that is off delays its paper, oldest first, and loses and double
   await allPrinted(queue);
 
   expect(waits).toEqual([1000, 2000, 5000, 15_000, 60_000, 60_000, 60_000]);
-  await vi.waitFor(() => expect(printer.printed.map(String)).toEqual(['fiş 41', 'fiş 42']));
+  await vi.waitFor(() => expect(printer.papers.map(String)).toEqual(['fiş 41', 'fiş 42']));
   expect(queue.getJob(first)).toMatchObject({ status: 'done', attempts: 7, lastError: null });
-  printer.switchOff();
+  await printer.turnOff();
 });
 
 test("a job is stored with the caller's transaction or not at all, and prints only after it", async () => {

@@ -1,6 +1,7 @@
+import { Socket } from 'node:net';
 import type { NetworkInterfaceInfo } from 'node:os';
 import { expect, test } from 'vitest';
-import { PracticePrinter } from './practice-printer';
+import { startPracticePrinter } from '../../../tests/practice-printer';
 import {
   discoverNetworkPrinters,
   discoverPrinters,
@@ -70,12 +71,11 @@ test('every address is asked once, at most 64 at a time, and printers are listed
 });
 
 test('a printer that is on accepts without getting a byte; one that is off does not', async () => {
-  const printer = new PracticePrinter();
-  await printer.switchOn();
+  const printer = await startPracticePrinter();
   expect(await probe('192.168.1.9', printer.connect)).toBe(true);
-  printer.switchOff();
+  await printer.turnOff();
   expect(await probe('192.168.1.9', printer.connect)).toBe(false);
-  expect(Buffer.concat(printer.printed)).toHaveLength(0);
+  expect(Buffer.concat(printer.papers)).toHaveLength(0);
 });
 
 test('only queues that end on paper are offered, the default one first', () => {
@@ -95,7 +95,7 @@ test('a computer that can list nothing finds nothing', async () => {
   const found = await discoverPrinters({
     shell: { listPrinters: () => Promise.reject(new Error('no print service')) },
     networkInterfaces: () => ({}),
-    connect: new PracticePrinter().connect,
+    connect: () => new Socket(),
   });
   expect(found).toEqual({ queues: [], network: [] });
 });

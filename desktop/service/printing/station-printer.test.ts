@@ -1,7 +1,8 @@
+import { Socket } from 'node:net';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { expect, test, vi } from 'vitest';
+import { startPracticePrinter } from '../../../tests/practice-printer';
 import { aStation } from './practice-kitchen';
-import { PracticePrinter } from './practice-printer';
 import { printerTargetOf, stationTransport } from './station-printer';
 
 const devicePrinter: PrinterSettings = {
@@ -14,9 +15,9 @@ const devicePrinter: PrinterSettings = {
   codepage: 13,
 };
 
-const world = (printer: PracticePrinter) => ({
+const world = (connect = () => new Socket()) => ({
   packaged: false,
-  connect: printer.connect,
+  connect,
   addressOf: async () => '192.168.1.60',
   spawn: () => {
     throw new Error('not started');
@@ -25,17 +26,16 @@ const world = (printer: PracticePrinter) => ({
 });
 
 test("a stored ticket still reaches its station's printer", async () => {
-  const printer = new PracticePrinter();
-  await printer.switchOn();
+  const printer = await startPracticePrinter();
   const target = printerTargetOf(aStation('Izgara').printer);
-  await stationTransport(target, devicePrinter, world(printer)).print(Buffer.from('2x Adana'));
-  await vi.waitFor(() => expect(printer.printed.map(String)).toEqual(['2x Adana']));
-  printer.switchOff();
+  await stationTransport(target, devicePrinter, world(printer.connect)).print(Buffer.from('2x Adana'));
+  await vi.waitFor(() => expect(printer.papers.map(String)).toEqual(['2x Adana']));
+  await printer.turnOff();
 });
 
 test("a station's Windows queue is reached with the helper that ships with the program", async () => {
   const target = printerTargetOf({ ...aStation('Bar').printer, transport: 'bridge', queueName: 'Bar' });
-  const transport = stationTransport(target, devicePrinter, world(new PracticePrinter()));
+  const transport = stationTransport(target, devicePrinter, world());
   await expect(transport.print(Buffer.from('3x Ayran'))).rejects.toThrow(
     '/opt/pos/print-bridge.exe: not started',
   );
@@ -44,7 +44,7 @@ test("a station's Windows queue is reached with the helper that ships with the p
 test.each(['izgara', '{"transport":"network","host":"8.8.8.8"}'])(
   "a damaged target fails instead of printing on the device's own printer: %s",
   (target) =>
-    expect(() => stationTransport(target, devicePrinter, world(new PracticePrinter()))).toThrow(
+    expect(() => stationTransport(target, devicePrinter, world())).toThrow(
       'kitchen station printer is invalid',
     ),
 );

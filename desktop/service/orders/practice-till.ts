@@ -4,6 +4,7 @@ import { TenantGuard } from '@service/app/session/tenant-guard';
 import { CODEPAGE_CP857_SLOT } from '@service/printing/documents/code-page';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
+import { aStation } from '@service/printing/practice-kitchen';
 import { PrintQueue } from '@service/printing/print-queue';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import type { SessionUser } from '@shared/device/session';
@@ -29,14 +30,8 @@ const printer: PrinterSettings = {
   codepage: CODEPAGE_CP857_SLOT,
 };
 
-// Which categories of the menu it prints.
-const aStation = (name: string, categories: number[]) => ({
-  id: name,
-  name,
-  sortOrder: 0,
-  printer: { transport: 'bridge', queueName: name },
-  categoryIds: categories.map((index) => aMenu().categories[index]!.id),
-  productIds: [],
+const printsCategories = (...indexes: number[]) => ({
+  categoryIds: indexes.map((index) => aMenu().categories[index]!.id),
 });
 
 const noPrinter = () => {
@@ -96,10 +91,11 @@ export function openTill(folder: string, cloudUrl = '') {
       .prepare("INSERT OR REPLACE INTO menu_cache VALUES ('menu', ?, ?)")
       .run(JSON.stringify(snapshot), new Date().toISOString());
 
+  const stations = [aStation('Ocak', printsCategories(0)), aStation('Tezgah', printsCategories(1, 2))];
   const storeStations = () =>
     db
       .prepare("INSERT INTO menu_cache VALUES ('kitchenStations', ?, ?)")
-      .run(JSON.stringify({ stations: [aStation('Ocak', [0]), aStation('Tezgah', [1, 2])] }), '');
+      .run(JSON.stringify({ stations }), '');
 
   return { ...parts, state, orders, paper, storeMenu, storeStations };
 }

@@ -1,4 +1,4 @@
-import type { MapPoint } from '@shared/domain/delivery/distance';
+import { googleDisc } from '../maps/google-disc';
 import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
 import {
   COURIER_DISC,
@@ -42,11 +42,6 @@ function lineOptions(google: GoogleMaps, { from, encoded, color }: SceneLine): G
 }
 
 function markersOf(google: GoogleMaps, { shop, to, courier }: RouteScene): GoogleMarker[] {
-  const disc = (url: string, size: number, position: MapPoint, zIndex: number) => ({
-    position,
-    icon: { url, scaledSize: new google.Size(size, size), anchor: new google.Point(size / 2, size / 2) },
-    zIndex,
-  });
   const home = {
     position: to,
     icon: {
@@ -56,8 +51,9 @@ function markersOf(google: GoogleMaps, { shop, to, courier }: RouteScene): Googl
     },
     zIndex: 2,
   };
-  const shopAndHome = [disc(shopDiscUrl(), SHOP_DISC, shop, 3), home];
+  const shopAndHome = [googleDisc(google, shopDiscUrl(), SHOP_DISC, shop, 3), home];
   if (!courier) return shopAndHome;
   const { color, initial, position, name } = courier;
-  return [...shopAndHome, { ...disc(roundPinUrl(color, initial), COURIER_DISC, position, 4), title: name }];
+  const disc = googleDisc(google, roundPinUrl(color, initial), COURIER_DISC, position, 4);
+  return [...shopAndHome, { ...disc, title: name }];
 }

@@ -6,6 +6,7 @@ import { noteMapLoad } from './map-load';
 export type GoogleMap = {
   getZoom(): number | undefined;
   setZoom(zoom: number): void;
+  setCenter(center: MapPoint): void;
   setOptions(options: { styles: readonly GoogleStyleRule[] }): void;
   fitBounds(bounds: GoogleBounds, padding: number): void;
 };
@@ -19,21 +20,29 @@ export type GoogleStyleRule = {
 type GoogleBounds = { extend(point: MapPoint): void };
 
 // A marker or a line. Null takes it off its map.
-export type GoogleShape = { setMap(map: GoogleMap | null): void };
+export type GoogleShape<Options = never> = {
+  setMap(map: GoogleMap | null): void;
+  setOptions(options: Options): void;
+};
 
 export type GoogleLine = {
   path: readonly MapPoint[];
   strokeColor: string;
   strokeOpacity: number;
   strokeWeight: number;
+  // Marks along the line.
+  icons?: readonly { icon: GoogleSymbol; offset: string; repeat: string }[];
   clickable: false;
   zIndex: number;
 };
+
+type GoogleSymbol = { path: string; strokeColor: string; strokeOpacity: number; scale: number };
 
 export type GoogleMarker = {
   position: MapPoint;
   icon: { url: string; scaledSize: object; anchor: object };
   title?: string;
+  opacity?: number;
   zIndex: number;
 };
 
@@ -49,8 +58,8 @@ export type GoogleMaps = {
       gestureHandling: 'greedy';
     },
   ) => GoogleMap;
-  Marker: new (options: GoogleMarker & { map: GoogleMap }) => GoogleShape;
-  Polyline: new (options: GoogleLine & { map: GoogleMap }) => GoogleShape;
+  Marker: new (options: GoogleMarker & { map: GoogleMap }) => GoogleShape<GoogleMarker>;
+  Polyline: new (options: GoogleLine & { map: GoogleMap }) => GoogleShape<GoogleLine>;
   LatLngBounds: new () => GoogleBounds;
   Size: new (width: number, height: number) => object;
   Point: new (x: number, y: number) => object;

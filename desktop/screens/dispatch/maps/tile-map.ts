@@ -81,11 +81,14 @@ export function applyTileTheme(map: TileMap, tiles: TileChoice, theme: Theme) {
   else map.getSource<RasterTileSource>(MAPBOX_SOURCE)?.setTiles([mapboxTileUrl(tiles.token, theme)]);
 }
 
-export function fitPoints(map: TileMap, points: readonly MapPoint[], padding = 48) {
-  if (points.length === 0) return;
+export function boundsOf(points: readonly MapPoint[]): LngLatBounds {
   const bounds = new LngLatBounds();
   for (const point of points) bounds.extend(point);
-  map.fitBounds(bounds, { padding, maxZoom: 16, animate: false });
+  return bounds;
+}
+
+export function fitPoints(map: TileMap, points: readonly MapPoint[], padding = 48) {
+  if (points.length > 0) map.fitBounds(boundsOf(points), { padding, maxZoom: 16, animate: false });
 }
 
 export type RouteLine = { encoded: string; color: string; width: number; dashed: boolean };

@@ -1,6 +1,8 @@
 import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 import { Bike } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { CourierScene } from './courier-scene';
 import { LaunchTile } from './launch-tile';
 import { couriersSummary } from './live-summaries';
 import { useLiveRead } from './use-live-read';
@@ -10,14 +12,10 @@ type CouriersTileProps = { isOpen: boolean; onClick: () => void };
 export function CouriersTile({ isOpen, onClick }: CouriersTileProps) {
   const { t } = useTranslation();
   const { data, isLoading } = useLiveRead('/dispatch/board', dispatchBoardSchema);
-
-  function hint() {
-    if (!data) return null;
-    const { onShift, busy, located } = couriersSummary(data.couriers);
-    if (onShift === 0) return t('launcher.noCouriers');
-    return located > 0 ? t('launcher.liveCouriers', { count: onShift, busy }) : null;
-  }
-
+  // Some computers can't draw maps.
+  const [hasMap, setHasMap] = useState(true);
+  const { onShift, busy, located } = couriersSummary(data?.couriers ?? []);
+  const summary = located > 0 ? t('launcher.liveCouriers', { count: onShift, busy }) : null;
   return (
     <LaunchTile
       tag={t(isOpen ? 'launcher.tagCourier' : 'launcher.tagOff')}
@@ -25,7 +23,12 @@ export function CouriersTile({ isOpen, onClick }: CouriersTileProps) {
       icon={Bike}
       disabled={!isOpen}
       loading={isLoading}
-      hint={hint()}
+      hint={data && onShift === 0 ? t('launcher.noCouriers') : summary}
+      scene={
+        data &&
+        summary &&
+        hasMap && <CourierScene board={data} summary={summary} onImpossible={() => setHasMap(false)} />
+      }
       onClick={onClick}
     />
   );

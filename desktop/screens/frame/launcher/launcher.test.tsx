@@ -1,8 +1,10 @@
 import '@screens/i18n/start';
+import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
+import { aDispatchCourier } from '../../../../tests/fixtures/dispatch-board';
 import { cloud, fakeBridge } from '../fake-bridge';
 import type { ScreenProps } from '../root/screen-props';
 import { greetingKey } from './greeting';
@@ -49,6 +51,18 @@ test('a tile says that nothing goes on only where that is known', async () => {
   service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
   await act(async () => service.push('orders:changed', undefined));
   expect(tile(/MasaTakip/).textContent).toBe('SalonMasaTakip');
+});
+
+test('a computer that draws no maps tells of its couriers in words', async () => {
+  const lastPing = { lat: 41, lng: 29, recordedAt: new Date().toISOString() };
+  const { service } = await open();
+  const board = { orders: [], couriers: [aDispatchCourier({ lastPing, activeLoad: 1 })] };
+  const config = { ...UNCONFIGURED, shop: { lat: 41, lng: 29 } };
+  service.answer({ 'api:request': cloud({ 'GET /dispatch/board': board, 'GET /maps/config': config }) });
+  await act(async () => service.push('orders:changed', undefined));
+  expect(tile(/1 kurye vardiyada · 1 yolda/).querySelector('[inert]')).not.toBeNull();
+  // Until the map has been tried.
+  await waitFor(() => expect(tile(/1 kurye vardiyada · 1 yolda/).querySelector('[inert]')).toBeNull());
 });
 
 test('what is closed to staff says so; they clock in where owners see the shifts', async () => {

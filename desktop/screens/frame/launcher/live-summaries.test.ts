@@ -3,7 +3,13 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import type { TablesBoard } from '@shared/records/tables/tables-board';
 import { expect, test } from 'vitest';
 import { aDispatchCourier } from '../../../../tests/fixtures/dispatch-board';
-import { activeOrdersSummary, couriersSummary, lastCallSummary, openTablesSummary } from './live-summaries';
+import {
+  activeOrdersSummary,
+  couriersSummary,
+  lastCallSummary,
+  nearCouriers,
+  openTablesSummary,
+} from './live-summaries';
 
 const at = (time: string) => `2026-12-22T${time}.000Z`;
 const NOW = Date.parse(at('18:00:00'));
@@ -53,6 +59,15 @@ test('only couriers on shift count', () => {
     aDispatchCourier({ activeLoad: 1, lastPing, onShift: false }),
   ];
   expect(couriersSummary(couriers)).toEqual({ onShift: 2, busy: 1, located: 1 });
+});
+
+test('the map keeps to the couriers near the shop', () => {
+  // A degree of latitude is 111.19 km.
+  const away = (km: number) => ({ lat: 41 + km / 111.19, lng: 29, recordedAt: at('17:59:00') });
+  const couriers = [away(49.9), away(50.1), null].map((lastPing) => aDispatchCourier({ lastPing }));
+  const [near, , unlocated] = couriers;
+  expect(nearCouriers(couriers, { lat: 41, lng: 29 }, 50)).toEqual([near, unlocated]);
+  expect(nearCouriers(couriers, null, 50)).toEqual(couriers);
 });
 
 test('the last call is the latest one, wherever it stands', () => {

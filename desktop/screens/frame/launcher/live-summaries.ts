@@ -2,6 +2,7 @@ import { belongsToOrderScreen, classifyBand } from '@core/board/bands';
 import { elapsedMinutes } from '@core/board/waiting-time';
 import { newestFirst } from '@core/orders/by-creation';
 import type { CallLogRow } from '@shared/domain/calls/calls';
+import { haversineMeters, type MapPoint } from '@shared/domain/delivery/distance';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import type { TablesBoard } from '@shared/records/tables/tables-board';
@@ -36,6 +37,18 @@ export function couriersSummary(couriers: readonly DispatchCourier[]) {
     busy: onShift.filter(({ activeLoad }) => activeLoad > 0).length,
     located: onShift.filter(({ lastPing }) => lastPing).length,
   };
+}
+
+const distanceKm = (from: MapPoint, to: MapPoint) => haversineMeters(from, to) / 1000;
+
+// Whoever is far off would shrink the map to a country. Nobody is left out before the shop's place is known.
+export function nearCouriers(
+  couriers: readonly DispatchCourier[],
+  shop: MapPoint | null,
+  radiusKm: number,
+): readonly DispatchCourier[] {
+  if (!shop) return couriers;
+  return couriers.filter(({ lastPing }) => !lastPing || distanceKm(shop, lastPing) <= radiusKm);
 }
 
 // Null: nobody has called today.

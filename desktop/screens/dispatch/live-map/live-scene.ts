@@ -1,0 +1,34 @@
+import type { MapPoint } from '@shared/domain/delivery/distance';
+import type { DispatchCourier, DispatchCourierPing } from '@shared/records/dispatch/dispatch-board';
+
+// What a live map shows: the shop, and where the couriers are right now.
+export type LiveScene = {
+  couriers: readonly DispatchCourier[];
+  restaurant: MapPoint | null;
+  nowMs: number;
+};
+
+type LocatedCourier = DispatchCourier & { lastPing: DispatchCourierPing };
+
+export const locatedCouriers = (couriers: readonly DispatchCourier[]) =>
+  couriers.filter((courier): courier is LocatedCourier => courier.lastPing !== null);
+
+export const courierInitial = ({ name }: DispatchCourier) => ([...name][0] ?? '').toUpperCase();
+
+// The same members give the same key: the view follows who is on the map, not how they move.
+export const membersKey = (
+  couriers: readonly LocatedCourier[],
+  restaurant: MapPoint | null,
+  placedOrders: readonly { id: string }[] = [],
+) =>
+  [
+    couriers
+      .map(({ id }) => id)
+      .sort()
+      .join('|'),
+    restaurant ? 'shop' : '',
+    placedOrders
+      .map(({ id }) => id)
+      .sort()
+      .join(','),
+  ].join('~');

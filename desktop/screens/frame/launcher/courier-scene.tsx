@@ -1,0 +1,39 @@
+import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { Chip } from '@screens/kit/chip';
+import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
+import { lazyScreen } from '../root/lazy-screen';
+import { useNow } from '../use-now';
+import { nearCouriers } from './live-summaries';
+import { useShopPoint } from './use-shop-point';
+
+const DispatchMap = lazyScreen(() => import('@screens/dispatch/live-map/dispatch-map'));
+const GoogleDispatchMap = lazyScreen(() => import('@screens/dispatch/live-map/google-dispatch-map'));
+
+const CARD_MAP_RADIUS_KM = 50;
+
+type CourierSceneProps = { board: DispatchBoard; summary: string; onImpossible: () => void };
+
+// The couriers on shift on a map that only decorates: the tile stays one button.
+export function CourierScene({ board, summary, onImpossible }: CourierSceneProps) {
+  const config = useMapsConfig();
+  const restaurant = useShopPoint();
+  const onShift = board.couriers.filter((courier) => courier.onShift);
+  const scene = {
+    couriers: nearCouriers(onShift, restaurant, CARD_MAP_RADIUS_KM),
+    restaurant,
+    nowMs: useNow(),
+    onImpossible,
+  };
+  const apiKey = config?.clientKey;
+  return (
+    <span className="relative block flex-1 overflow-hidden rounded-control bg-wash">
+      <span inert className="absolute inset-0">
+        {config && !apiKey && <DispatchMap {...scene} />}
+        {apiKey && <GoogleDispatchMap {...scene} apiKey={apiKey} orders={board.orders} />}
+      </span>
+      <span className="absolute top-2 left-2 flex max-w-[calc(100%-1rem)] rounded-full bg-panel">
+        <Chip>{summary}</Chip>
+      </span>
+    </span>
+  );
+}

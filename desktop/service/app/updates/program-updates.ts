@@ -1,6 +1,7 @@
 import { tmpdir } from 'node:os';
 import { DOWNLOAD_PAGE_URL, MAC_DOWNLOAD_URL } from '@service/app/build-settings';
 import type { World } from '@service/world';
+import type { Shell } from '@shell/shell';
 import { AppUpdates } from './app-updates';
 import { runMacSelfInstall } from './mac-self-install';
 import { cleanupAfterUpdate, ownUpdaterCacheDir } from './update-cleanup';
@@ -10,13 +11,10 @@ export function createProgramUpdates(world: World): AppUpdates {
   const { shell, now } = world;
   const { version } = shell.program;
   const isMac = shell.computer.platform === 'darwin';
-  const openPage = (url: string | undefined) =>
-    url &&
-    (() =>
-      void shell.openOutside(url).catch((error) => console.warn('[auto-update] no download page', error)));
+  const downloadPage = isMac ? MAC_DOWNLOAD_URL : DOWNLOAD_PAGE_URL;
+  const openDownloadPage = downloadPage ? () => openPage(shell, downloadPage) : undefined;
 
   if (world.packaged) cleanUp(shell.program.resourcesFolder, version);
-  const openDownloadPage = openPage(isMac ? MAC_DOWNLOAD_URL : DOWNLOAD_PAGE_URL) || undefined;
   const updates = new AppUpdates({
     updater: shell.updater,
     version,
@@ -31,6 +29,10 @@ export function createProgramUpdates(world: World): AppUpdates {
     if (state === 'error') console.error('[auto-update]', error);
   });
   return updates;
+}
+
+function openPage({ openOutside }: Shell, url: string): void {
+  openOutside(url).catch((error) => console.warn('[auto-update] no download page', error));
 }
 
 function cleanUp(resourcesFolder: string, version: string): void {

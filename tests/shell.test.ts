@@ -156,6 +156,14 @@ test.each([
   expect(page.context().pages()).toHaveLength(1);
 });
 
+test('an address of our own that leads nowhere leaves the page where it is', async () => {
+  const { page } = connected;
+  const refused = page.waitForEvent('requestfailed');
+  await page.evaluate(() => location.assign('/yok'));
+  await refused;
+  expect(await page.evaluate(() => [location.pathname, typeof dazazedere])).toEqual(['/', 'object']);
+});
+
 test('keys with which a browser opens something of its own do nothing, editing keys work', async () => {
   const works = await connected.page.evaluate(() =>
     [

@@ -28,7 +28,8 @@ export function answerPageRequests(
     }
     const file = findFile(url);
     if (!file) {
-      await page.send('Fetch.failRequest', { requestId, errorReason: 'Failed' });
+      // Any other reason would put the browser's error page in place of ours, with no way back.
+      await page.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' });
       return;
     }
     await page.send('Fetch.fulfillRequest', {

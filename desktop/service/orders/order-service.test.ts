@@ -357,6 +357,20 @@ describe("an order from the restaurant's own page", () => {
     expect(printed()).toHaveLength(3);
   });
 
+  test('prints after the next start when the program died while it waited for them', async () => {
+    cloud.answers[pricingPath] = () => ({ status: 200, body: pricing });
+    till.orders.applyServerOrder(online);
+    till.db.close();
+
+    till = openTill(folder, cloud.url);
+    till.orders.applyServerOrder(online);
+    till.orders.applyServerOrder(online);
+
+    await vi.waitFor(() => expect(printed()).toHaveLength(3));
+    await setImmediate();
+    expect(printed()).toHaveLength(3);
+  });
+
   test('leaves no paper to the next restaurant', async () => {
     let answer = () => {};
     const answered = new Promise<void>((resolve) => {

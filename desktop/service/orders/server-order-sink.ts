@@ -39,6 +39,13 @@ function changesOf({ status, channel, cancelledBy }: OrderDto, before: OrderStat
   };
 }
 
+// An order counts as printed from the moment its paper is stored, so one that isn't yet when the program dies prints when
+// the order is seen again. Who first sees it in the kitchen has not accepted it: its paper came out elsewhere.
+function owesPaper({ status, channel }: OrderDto, before: OrderStatus | undefined): boolean {
+  if (!isRemoteOrderChannel(channel)) return false;
+  return status === 'ACCEPTED' || (status === 'PREPARING' && (before === 'NEW' || before === 'ACCEPTED'));
+}
+
 // The one way by which the cloud's orders get in, so that an order is announced once and printed once however often it
 // arrives.
 export class ServerOrderSink {
@@ -49,32 +56,38 @@ export class ServerOrderSink {
   }
 
   applyServerOrder(order: OrderDto): ServerOrderApplyResult {
-    const { db, localOrders, pricing, documents, announce } = this.#parts;
+    const { db, localOrders, pricing, announce } = this.#parts;
     if (!db.open) return SKIPPED_APPLY;
-    const changes = changesOf(order, localOrders.get(order.id)?.order.status);
+    const before = localOrders.get(order.id)?.order.status;
+    const changes = changesOf(order, before);
     if (order.channel === 'WHATSAPP') pricing.prefetch(order.id);
+    const prints = owesPaper(order, before);
     const awaitsPricing = order.channel === 'WHATSAPP' && !pricing.has(order.id);
 
-    const { applied, printsLater } = db.transaction(() => {
+    const applied = db.transaction(() => {
       const applied = localOrders.upsertSynced(order);
-      const prints = applied && changes.accepted && localOrders.markAutoPrinted(order.id);
-      if (prints && !awaitsPricing) documents.printOrderSafely(order, { receipt: true }, false);
-      return { applied, printsLater: prints && awaitsPricing };
+      if (applied && prints && !awaitsPricing) this.#printOnce(order);
+      return applied;
     })();
     if (!applied) return SKIPPED_APPLY;
 
-    if (printsLater) void this.#printWithPricing(order.id);
+    if (prints && awaitsPricing) void this.#printWithPricing(order.id);
     if (changes.incoming) announce('platform-incoming', order);
     if (changes.platformCancelled) announce('platform-cancelled', order);
     return { applied, ...changes };
   }
 
   async #printWithPricing(id: string): Promise<void> {
-    const { db, localOrders, pricing, documents } = this.#parts;
+    const { db, localOrders, pricing } = this.#parts;
     await pricing.ensure(id);
     if (!db.open) return;
     // The order may have changed while it waited. It is gone when another restaurant has signed in.
     const latest = localOrders.get(id);
-    if (latest) documents.printOrderSafely(latest.order, { receipt: true }, false);
+    if (latest) db.transaction(() => this.#printOnce(latest.order))();
+  }
+
+  #printOnce(order: OrderDto): void {
+    const { localOrders, documents } = this.#parts;
+    if (localOrders.markAutoPrinted(order.id)) documents.printOrderSafely(order, { receipt: true }, false);
   }
 }

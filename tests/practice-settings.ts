@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { SettingsStore } from '@service/app/settings/settings-store';
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 
 // The address of the practice printer in its restaurant's network.
 export const PRACTICE_PRINTER = { host: '192.168.1.50', port: 9100 };

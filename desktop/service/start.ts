@@ -9,7 +9,7 @@ import { buildServiceObjects } from './app/service-objects';
 import { setupAutoUpdate, type UpdateChecks } from './app/updates/update-schedule';
 import { createWindow } from './app/window/main-window';
 import { windowState } from './app/window/window-state';
-import { openLocalDb } from './orders/local-db';
+import { openLocalDb } from './local-db';
 import type { World } from './world';
 
 // In one turn, so that nothing happens between the steps: every channel is answered before there is a page, and everybody

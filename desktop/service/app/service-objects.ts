@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { LocalDb } from '@service/local-db';
 import { CustomersCache } from '@service/orders/customers-cache';
-import type { LocalDb } from '@service/orders/local-db';
 import { LocalOrdersStore } from '@service/orders/local-orders';
 import { MenuCache } from '@service/orders/menu-cache';
 import { OrderPricingCache } from '@service/orders/order-pricing-cache';

@@ -1,8 +1,8 @@
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
+import type { LocalDb } from '@service/local-db';
 import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
-import type { LocalDb } from './local-db';
 
 const CUSTOMER_SEARCH_LIMIT = 20;
 

@@ -1,10 +1,10 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { type LocalDb, openLocalDb } from '@service/local-db';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';
-import { type LocalDb, openLocalDb } from './local-db';
 import { LocalOrdersStore } from './local-orders';
 
 const DAY = '2026-12-22';

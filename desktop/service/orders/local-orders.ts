@@ -1,10 +1,10 @@
 import { EventEmitter } from 'node:events';
 import { readJson } from '@service/json-text';
+import type { LocalDb } from '@service/local-db';
 import type { LocalOrder, SyncState } from '@shared/device/local-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { addIsoDays } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
-import type { LocalDb } from './local-db';
 import { isStaleCopy } from './stale-copy';
 
 const CLOSED_STATUSES: readonly OrderStatus[] = ['DELIVERED', 'COMPLETED', 'CANCELLED', 'REJECTED'];

@@ -1,8 +1,8 @@
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
+import type { LocalDb } from '@service/local-db';
 import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
 import type { Statement } from 'better-sqlite3';
-import type { LocalDb } from './local-db';
 
 const MENU_CACHE_KEY = 'menu';
 

@@ -1,13 +1,13 @@
 import type { ServerClient } from '@service/app/cloud/server-client';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { TenantGuard } from '@service/app/session/tenant-guard';
+import { type LocalDb, storeDurably } from '@service/local-db';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import { newId } from '@shared/domain/ids/new-id';
 import { createOrderInputSchema } from '@shared/domain/orders/create-order';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { type Issue, listIssues } from '@shared/fields/issues';
 import type { CustomersCache } from './customers-cache';
-import { type LocalDb, storeDurably } from './local-db';
 import type { LocalOrdersStore } from './local-orders';
 import type { MenuCache } from './menu-cache';
 import { synthesizeDto, type TakenOrder } from './offline-order';

@@ -1,12 +1,12 @@
 import { EventEmitter } from 'node:events';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
+import type { LocalDb } from '@service/local-db';
 import type { ServerResult } from '@shared/device/server-result';
 import type { SyncFailure, SyncStatus } from '@shared/device/sync-status';
 import { newId } from '@shared/domain/ids/new-id';
 import { orderDtoSchema } from '@shared/domain/orders/order';
 import type { Statement } from 'better-sqlite3';
-import type { LocalDb } from './local-db';
 import type { LocalOrdersStore } from './local-orders';
 
 const OUTBOX_FLUSH_INTERVAL_MS = 15_000;

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { ServerClient } from '@service/app/cloud/server-client';
 import { TenantGuard } from '@service/app/session/tenant-guard';
+import { openLocalDb } from '@service/local-db';
 import { CODEPAGE_CP857_SLOT } from '@service/printing/documents/code-page';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
@@ -11,7 +12,6 @@ import type { SessionUser } from '@shared/device/session';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { aMenu } from '../../../tests/fixtures/menu';
 import { CustomersCache } from './customers-cache';
-import { openLocalDb } from './local-db';
 import { LocalOrdersStore } from './local-orders';
 import { MenuCache } from './menu-cache';
 import { OrderPricingCache } from './order-pricing-cache';

@@ -1,7 +1,7 @@
+import type { LocalDb } from '@service/local-db';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { isRemoteOrderChannel } from '@shared/domain/vocabulary/order-status';
-import type { LocalDb } from './local-db';
 import type { LocalOrdersStore } from './local-orders';
 import type { OrderDocuments } from './order-documents';
 import type { OrderPricingCache } from './order-pricing-cache';

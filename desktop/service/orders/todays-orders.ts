@@ -1,9 +1,9 @@
 import type { ServerClient } from '@service/app/cloud/server-client';
 import type { SessionManager } from '@service/app/session/session-manager';
+import type { LocalDb } from '@service/local-db';
 import type { LocalOrder } from '@shared/device/local-order';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
-import type { LocalDb } from './local-db';
 import type { LocalOrdersStore } from './local-orders';
 
 // An order from before midnight stays on the screens while it is open.

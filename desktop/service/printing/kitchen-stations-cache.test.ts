@@ -1,4 +1,4 @@
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 import { expect, test, vi } from 'vitest';
 import { KitchenStationsCache } from './kitchen-stations-cache';
 import { aStation } from './practice-kitchen';

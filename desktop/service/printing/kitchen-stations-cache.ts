@@ -1,6 +1,6 @@
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
-import type { LocalDb } from '@service/orders/local-db';
+import type { LocalDb } from '@service/local-db';
 import {
   type KitchenStationDto,
   type KitchenStationsDto,

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type LocalDb, openLocalDb } from '@service/orders/local-db';
+import { type LocalDb, openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startPracticePrinter } from '../../../tests/practice-printer';
 import { NetworkTransport } from './network-transport';

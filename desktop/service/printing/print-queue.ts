@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { setTimeout as sleep } from 'node:timers/promises';
-import type { LocalDb } from '@service/orders/local-db';
+import type { LocalDb } from '@service/local-db';
 import type { PrintDocType, PrintJob, PrintJobStatus, PrintQueueSummary } from '@shared/device/print-jobs';
 import { newId } from '@shared/domain/ids/new-id';
 import { PrintError } from './print-error';

@@ -1,4 +1,4 @@
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 import type { StationJob } from '@shared/device/print-jobs';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PrintRequestedPush } from '@shared/records/printing/print-requests';

@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import type { ServerClient } from '@service/app/cloud/server-client';
-import type { LocalDb } from '@service/orders/local-db';
+import type { LocalDb } from '@service/local-db';
 import type { PrintJob, StationJob } from '@shared/device/print-jobs';
 import type { ServerResult } from '@shared/device/server-result';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';

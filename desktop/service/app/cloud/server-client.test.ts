@@ -1,6 +1,6 @@
 import { SessionManager } from '@service/app/session/session-manager';
 import { TenantGuard } from '@service/app/session/tenant-guard';
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './loopback-cloud';
 import { ServerClient } from './server-client';

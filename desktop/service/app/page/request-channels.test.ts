@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
 import { buildServiceObjects, type ServiceObjects } from '@service/app/service-objects';
-import { type LocalDb, openLocalDb } from '@service/orders/local-db';
+import { type LocalDb, openLocalDb } from '@service/local-db';
 import type { World } from '@service/world';
 import type { PrintPreview } from '@shared/device/print-preview';
 import { FakeShell, FakeWindow } from '@shell/fake-shell';

@@ -3,7 +3,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, statSync } from 'node:fs
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 import { SystemEncryption } from '@shell/string-encryption';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SessionManager } from './session-manager';

@@ -1,4 +1,4 @@
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { TenantGuard } from './tenant-guard';
 

@@ -1,5 +1,5 @@
 import { readJson } from '@service/json-text';
-import type { LocalDb } from '@service/orders/local-db';
+import type { LocalDb } from '@service/local-db';
 
 const TENANT_KEY = 'session.restaurantId';
 

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { lockedApiUrl } from '@service/app/build-settings';
-import { openLocalDb } from '@service/orders/local-db';
+import { openLocalDb } from '@service/local-db';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { SystemEncryption } from '@shell/string-encryption';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';

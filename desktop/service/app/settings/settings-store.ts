@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { readJson } from '@service/json-text';
-import type { LocalDb } from '@service/orders/local-db';
+import type { LocalDb } from '@service/local-db';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { StringEncryption } from '@shell/shell';
 import { CallerIdToken } from './caller-id-token';

@@ -1,6 +1,7 @@
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { Chip } from '@screens/kit/chip';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
+import { useDeferredValue } from 'react';
 import { lazyScreen } from '../root/lazy-screen';
 import { useNow } from '../use-now';
 import { nearCouriers } from './live-summaries';
@@ -25,11 +26,13 @@ export function CourierScene({ board, summary, onImpossible }: CourierSceneProps
     onImpossible,
   };
   const apiKey = config?.clientKey;
+  // Setting up a map takes a moment that the other tiles don't wait for.
+  const hasTime = useDeferredValue(true, false);
   return (
     <span className="relative block flex-1 overflow-hidden rounded-control bg-wash">
       <span inert className="absolute inset-0">
-        {config && !apiKey && <DispatchMap {...scene} />}
-        {apiKey && <GoogleDispatchMap {...scene} apiKey={apiKey} orders={board.orders} />}
+        {hasTime && config && !apiKey && <DispatchMap {...scene} />}
+        {hasTime && apiKey && <GoogleDispatchMap {...scene} apiKey={apiKey} orders={board.orders} />}
       </span>
       <span className="absolute top-2 left-2 flex max-w-[calc(100%-1rem)] rounded-full bg-panel">
         <Chip>{summary}</Chip>

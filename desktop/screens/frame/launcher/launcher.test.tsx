@@ -1,4 +1,6 @@
 import '@screens/i18n/start';
+// The tile fetches its map late; here that would take longer than a test may.
+import '@screens/dispatch/live-map/dispatch-map';
 import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';

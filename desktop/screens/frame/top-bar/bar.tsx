@@ -5,7 +5,7 @@ import type { ComponentProps } from 'react';
 export const Bar = ({ className, ...bar }: ComponentProps<'header'>) => (
   <header
     className={classes(
-      'flex h-14 shrink-0 items-center gap-4 border-b bg-panel px-4 max-xl:h-13 max-xl:gap-2 max-xl:px-2',
+      'flex h-14 shrink-0 items-center gap-4 border-b bg-panel px-4 max-xl:h-13 max-xl:gap-2 max-xl:px-2 print:hidden',
       className,
     )}
     {...bar}

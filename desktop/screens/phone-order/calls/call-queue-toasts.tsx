@@ -28,7 +28,7 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
       aria-label={t('callPopup.waitingCalls')}
       aria-live="polite"
       className={classes(
-        'pointer-events-none fixed z-40 flex w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto',
+        'pointer-events-none fixed z-40 flex w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto print:hidden',
         isBesidePopup ? BESIDE_POPUP : OVER_SCREENS,
       )}
     >

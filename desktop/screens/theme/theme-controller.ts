@@ -1,3 +1,5 @@
+import { readStored, writeStored } from '@screens/frame/device-storage';
+
 export const THEME_CHOICES = ['dark', 'light', 'system'] as const;
 export type ThemeChoice = (typeof THEME_CHOICES)[number];
 export type Theme = 'dark' | 'light';
@@ -6,14 +8,13 @@ const THEME_KEY = 'dazazedere.theme';
 const PREFERS_LIGHT = '(prefers-color-scheme: light)';
 
 type ThemeSurroundings = {
-  storage?: Pick<Storage, 'getItem' | 'setItem'>;
   matchMedia?: (query: string) => MediaQueryList;
   root: HTMLElement;
 };
 
-export function createThemeController({ storage, matchMedia, root }: ThemeSurroundings) {
+export function createThemeController({ matchMedia, root }: ThemeSurroundings) {
   const systemPreference = matchMedia?.(PREFERS_LIGHT);
-  let choice = storedChoice(storage);
+  let choice = storedChoice();
   let listeners: readonly (() => void)[] = [];
 
   function theme(): Theme {
@@ -39,7 +40,7 @@ export function createThemeController({ storage, matchMedia, root }: ThemeSurrou
     theme,
 
     start() {
-      choice = storedChoice(storage);
+      choice = storedChoice();
       apply();
       systemPreference?.addEventListener('change', followSystem);
       return () => systemPreference?.removeEventListener('change', followSystem);
@@ -47,11 +48,7 @@ export function createThemeController({ storage, matchMedia, root }: ThemeSurrou
 
     setChoice(next: ThemeChoice) {
       choice = next;
-      try {
-        storage?.setItem(THEME_KEY, next);
-      } catch {
-        // A full or closed storage costs the memory of the choice, not the choice.
-      }
+      writeStored(THEME_KEY, next);
       applyAndTell();
     },
 
@@ -64,11 +61,7 @@ export function createThemeController({ storage, matchMedia, root }: ThemeSurrou
   };
 }
 
-function storedChoice(storage: ThemeSurroundings['storage']): ThemeChoice {
-  try {
-    const stored = storage?.getItem(THEME_KEY);
-    return stored === 'light' || stored === 'system' ? stored : 'dark';
-  } catch {
-    return 'dark';
-  }
+function storedChoice(): ThemeChoice {
+  const stored = readStored(THEME_KEY);
+  return stored === 'light' || stored === 'system' ? stored : 'dark';
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import bootScript from '../public/theme-boot.js?raw';
 import { createThemeController } from './theme-controller';
 
@@ -24,6 +24,9 @@ beforeEach(() => {
   localStorage.clear();
   delete root.dataset.theme;
 });
+afterEach(() => {
+  vi.restoreAllMocks();
+});
 
 test.each([
   { stored: null, prefersLight: true, theme: 'dark' },
@@ -38,11 +41,7 @@ test.each([
     if (stored !== null) localStorage.setItem('dazazedere.theme', stored);
     expect(boot(localStorage, prefersLight)).toBe(theme);
 
-    createThemeController({
-      storage: localStorage,
-      matchMedia: fakeSystem(prefersLight).matchMedia,
-      root,
-    }).start();
+    createThemeController({ matchMedia: fakeSystem(prefersLight).matchMedia, root }).start();
     expect(root.dataset.theme).toBe(theme);
   },
 );
@@ -59,7 +58,8 @@ test('a storage that cannot be read means dark, and a choice still works', () =>
     throw new Error('denied');
   };
   expect(boot({ getItem: broken }, true)).toBe('dark');
-  const theme = createThemeController({ storage: { getItem: broken, setItem: broken }, root });
+  vi.spyOn(window, 'localStorage', 'get').mockImplementation(broken);
+  const theme = createThemeController({ root });
   theme.start();
   theme.setChoice('light');
   expect(root.dataset.theme).toBe('light');
@@ -67,7 +67,7 @@ test('a storage that cannot be read means dark, and a choice still works', () =>
 
 test('only the choice "system" follows the system, and tells who listens', () => {
   const system = fakeSystem(true);
-  const theme = createThemeController({ storage: localStorage, matchMedia: system.matchMedia, root });
+  const theme = createThemeController({ matchMedia: system.matchMedia, root });
   const heard: string[] = [];
   theme.start();
   theme.subscribe(() => heard.push(theme.theme()));

@@ -1,17 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { createThemeController } from './theme-controller';
 
-// Merely naming the storage fails where the browser forbids it.
-function openStorage() {
-  try {
-    return window.localStorage;
-  } catch {
-    return undefined;
-  }
-}
-
 const controller = createThemeController({
-  storage: openStorage(),
   matchMedia: window.matchMedia?.bind(window),
   root: document.documentElement,
 });

@@ -17,12 +17,20 @@ export function focusBox(event: Event) {
   (event.currentTarget as HTMLElement).focus({ preventScroll: true });
 }
 
-// For the ref of a dialog's box: a focused button that gets disabled would drop the focus to the page behind it.
+// For the ref of a layer's box: a focused button that gets disabled would drop the focus to the page behind it.
+// The box keeps it until the button can be pressed again.
 export function catchLostFocus(box: HTMLElement | null) {
   if (!box) return;
+  let waiting: HTMLElement | null = null;
   const observer = new MutationObserver(() => {
-    const focused = document.activeElement;
-    if (box.contains(focused) && focused?.matches(':disabled')) box.focus({ preventScroll: true });
+    const focused = document.activeElement as HTMLElement | null;
+    if (box.contains(focused) && focused?.matches(':disabled')) {
+      waiting = focused;
+      box.focus({ preventScroll: true });
+    } else if (waiting && focused === box && !waiting.matches(':disabled')) {
+      waiting.focus({ preventScroll: true });
+      waiting = null;
+    }
   });
   observer.observe(box, { subtree: true, attributeFilter: ['disabled'] });
   return () => observer.disconnect();

@@ -180,6 +180,35 @@ test('the focus enters the box, survives a button that gets disabled, and comes 
   expect(document.activeElement).toBe(opener);
 });
 
+const BOXES = {
+  modal: (button: ReactNode) => (
+    <Modal title="Şube" onClose={() => {}}>
+      {button}
+    </Modal>
+  ),
+  popover: (button: ReactNode) => (
+    <Popover open>
+      <PopoverTrigger />
+      <PopoverContent aria-label="Şube">{button}</PopoverContent>
+    </Popover>
+  ),
+};
+
+test.each(['modal', 'popover'] as const)(
+  'in a %s, a button that was disabled for a while has the focus again',
+  async (name) => {
+    const page = (isBusy: boolean) => BOXES[name](<Button disabled={isBusy}>Geç</Button>);
+    const { rerender } = await draw(page(false));
+    screen.getByText('Geç').focus();
+    rerender(page(true));
+    await settle();
+    expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Şube' }));
+    rerender(page(false));
+    await settle();
+    expect(document.activeElement).toBe(screen.getByText('Geç'));
+  },
+);
+
 test('shortcuts of the window rest while a dialog is open, but not for one that waits hidden', async () => {
   const parked = (mode: 'visible' | 'hidden') => (
     <Activity mode={mode}>

@@ -1,7 +1,7 @@
 import { Popover as PopoverPrimitive } from 'radix-ui';
 import { type ComponentProps, useState } from 'react';
 import { classes } from './classes';
-import { rememberFocus } from './focus';
+import { catchLostFocus, rememberFocus } from './focus';
 
 export const Popover = PopoverPrimitive.Root;
 export const PopoverTrigger = PopoverPrimitive.Trigger;
@@ -42,7 +42,7 @@ function PopoverPanel({
       {...content}
     >
       <div
-        ref={takePressesOnScrimsBelow}
+        ref={watchPanel}
         className={classes(
           'z-50 max-h-(--radix-popover-content-available-height) animate-fade-in overflow-y-auto rounded-card border border-glass-border bg-glass shadow-float backdrop-blur-sm outline-none soft:p-2',
           className,
@@ -52,6 +52,13 @@ function PopoverPanel({
       </div>
     </PopoverPrimitive.Content>
   );
+}
+
+function watchPanel(panel: HTMLElement | null) {
+  const stops = [catchLostFocus(panel), takePressesOnScrimsBelow(panel)];
+  return () => {
+    for (const stop of stops) stop?.();
+  };
 }
 
 // A press beside a popover closes it alone: without a mouse press, the dialog below stays open.

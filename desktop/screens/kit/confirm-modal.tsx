@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from './button';
 import { ActionRow, Modal } from './modal';
@@ -12,8 +11,6 @@ type ConfirmModalProps = {
   onClose: () => void;
   onConfirm: () => void;
   layered?: boolean;
-  // A toast that tells why it failed: the screen's own would lie beneath.
-  children?: ReactNode;
 };
 
 export function ConfirmModal({
@@ -25,7 +22,6 @@ export function ConfirmModal({
   onClose,
   onConfirm,
   layered,
-  children,
 }: ConfirmModalProps) {
   const { t } = useTranslation();
   return (
@@ -39,7 +35,6 @@ export function ConfirmModal({
           {confirmLabel}
         </Button>
       </ActionRow>
-      {children}
     </Modal>
   );
 }

@@ -1,7 +1,6 @@
 import { CircleCheck, CircleX, TriangleAlert } from 'lucide-react';
 import { createPortal } from 'react-dom';
 import { classes } from './classes';
-import { useIsInDialog } from './dialog';
 import type { ToastMessage } from './use-toast';
 
 const ICONS = { ok: CircleCheck, warn: TriangleAlert, err: CircleX };
@@ -12,8 +11,24 @@ const TONES = {
   err: { frame: 'border-err/60', icon: 'text-err' },
 };
 
+const STACK_ID = 'toasts';
+
+// Every toast of the window stands in here, so that none covers another: at the bottom,
+// or at the top while a dialog is open, where it hides none of its buttons.
+function toastStack(): Element {
+  const known = document.getElementById(STACK_ID);
+  if (known) return known;
+  const stack = document.createElement('div');
+  stack.id = STACK_ID;
+  stack.className =
+    'pointer-events-none fixed inset-x-4 bottom-5 z-60 flex flex-col items-center gap-2 in-data-dialog:top-5 in-data-dialog:bottom-auto';
+  // Dialogs hide whatever is beside them from assistive technology, but not what is marked so.
+  stack.setAttribute('aria-live', 'off');
+  document.body.append(stack);
+  return stack;
+}
+
 export function Toast({ toast }: { toast: ToastMessage | null }) {
-  const isInDialog = useIsInDialog();
   if (!toast) return null;
   const Icon = ICONS[toast.variant];
   const { frame, icon } = TONES[toast.variant];
@@ -22,15 +37,13 @@ export function Toast({ toast }: { toast: ToastMessage | null }) {
       role="status"
       aria-live="polite"
       className={classes(
-        'fixed inset-x-4 mx-auto flex w-fit max-w-140 animate-fade-in items-center gap-2.5 rounded-card border bg-raised py-3 pr-4.5 pl-3.5 font-medium shadow-float',
-        // A screen's toast lies beneath its dialogs, a dialog's own above it and away from its buttons.
-        isInDialog ? 'top-5 z-50' : 'bottom-5 z-40',
+        'flex max-w-140 animate-fade-in items-center gap-2.5 rounded-card border bg-raised py-3 pr-4.5 pl-3.5 font-medium shadow-float',
         frame,
       )}
     >
       <Icon aria-hidden className={icon} />
       {toast.message}
     </div>,
-    document.body,
+    toastStack(),
   );
 }

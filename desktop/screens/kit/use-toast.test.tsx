@@ -1,6 +1,7 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { Activity } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Modal } from './modal';
 import { Toast } from './toast';
 import { useToast } from './use-toast';
 
@@ -33,6 +34,29 @@ test('a new toast replaces the old one and has its own time', () => {
   expect(shown()).toBe('Yazdırıldı');
   wait(1);
   expect(shown()).toBeUndefined();
+});
+
+test('toasts of two screens stand together, also for assistive technology beside an open dialog', () => {
+  const page = (isAsked: boolean) => (
+    <>
+      <Screen />
+      <Toast toast={{ message: 'Masa 4 hesap istiyor', variant: 'warn' }} />
+      {isAsked && (
+        <Modal title="Sipariş #124" onClose={() => {}}>
+          …
+        </Modal>
+      )}
+    </>
+  );
+  const { rerender } = render(page(false));
+  rerender(page(true));
+  act(() => showToast('Yazdırıldı'));
+  expect(screen.getAllByRole('status').map(({ textContent }) => textContent)).toEqual([
+    'Masa 4 hesap istiyor',
+    'Yazdırıldı',
+  ]);
+  const [first, second] = screen.getAllByRole('status');
+  expect(first?.parentElement).toBe(second?.parentElement);
 });
 
 test('a screen that was put aside comes back without its old toast', () => {

@@ -1,7 +1,5 @@
 import { Button } from '@screens/kit/button';
 import { ActionRow, Modal } from '@screens/kit/modal';
-import { Toast } from '@screens/kit/toast';
-import type { ToastMessage } from '@screens/kit/use-toast';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { Pencil, Printer } from 'lucide-react';
 import { useState } from 'react';
@@ -28,12 +26,10 @@ export type OrderDetailModalProps = {
   onEdited?: (order: OrderDto) => void;
   // Set when the order belongs to another restaurant of the account.
   restaurantId?: string;
-  // The screen's own message. Beneath this dialog nobody would read it.
-  toast?: ToastMessage | null;
 };
 
 export function OrderDetailModal(props: OrderDetailModalProps) {
-  const { order, onClose, onReprint, onEdit, onEdited, restaurantId, toast = null } = props;
+  const { order, onClose, onReprint, onEdit, onEdited, restaurantId } = props;
   const { t } = useTranslation();
   const pricing = useOrderPricing(order, restaurantId);
   const rating = useOrderRating(order, restaurantId);
@@ -85,7 +81,6 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
           </Button>
         </ActionRow>
       )}
-      <Toast toast={toast} />
     </Modal>
   );
 }

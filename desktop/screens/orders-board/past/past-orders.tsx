@@ -79,7 +79,6 @@ export default function PastOrders({ initialSource, lockSource, onEditOrder }: S
             onEditOrder(order);
           }}
           onEdited={showEdited}
-          toast={toast}
         />
       )}
       {history && (
@@ -89,7 +88,7 @@ export default function PastOrders({ initialSource, lockSource, onEditOrder }: S
           onClose={() => setHistory(null)}
         />
       )}
-      <Toast toast={detail ? null : toast} />
+      <Toast toast={toast} />
     </main>
   );
 }

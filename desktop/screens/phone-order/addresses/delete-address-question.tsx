@@ -1,6 +1,5 @@
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type DeleteAddressQuestionProps = {
@@ -8,7 +7,6 @@ type DeleteAddressQuestionProps = {
   isDeleting: boolean;
   onConfirm: () => void;
   onClose: () => void;
-  children?: ReactNode;
 };
 
 export function DeleteAddressQuestion({
@@ -16,7 +14,6 @@ export function DeleteAddressQuestion({
   isDeleting,
   onConfirm,
   onClose,
-  children,
 }: DeleteAddressQuestionProps) {
   const { t } = useTranslation();
   return (
@@ -31,8 +28,6 @@ export function DeleteAddressQuestion({
       pending={isDeleting}
       onConfirm={onConfirm}
       onClose={onClose}
-    >
-      {children}
-    </ConfirmModal>
+    />
   );
 }

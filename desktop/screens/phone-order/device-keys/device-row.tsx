@@ -62,10 +62,9 @@ function RevokeKey({ device: { id, name }, onRevoked }: Omit<DeviceRowProps, 'ca
           pending={isBusy('revoke')}
           onConfirm={revoke}
           onClose={() => setAsking(false)}
-        >
-          <Toast toast={toast} />
-        </ConfirmModal>
+        />
       )}
+      <Toast toast={toast} />
     </>
   );
 }

@@ -2,8 +2,7 @@ import { apiRequest } from '@screens/frame/api';
 import { useCloudWrite } from '@screens/frame/cloud-write';
 import { useErrorText } from '@screens/frame/error-text';
 import { Hint } from '@screens/kit/hint';
-import { Toast } from '@screens/kit/toast';
-import { type ShowToast, useToast } from '@screens/kit/use-toast';
+import type { ShowToast } from '@screens/kit/use-toast';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -22,7 +21,6 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useCloudWrite();
-  const failure = useToast();
   const group = useId();
   const [leaving, setLeaving] = useState<CustomerAddressDto | null>(null);
   const addressId = useStore(pad.store, (state) => state.addressId);
@@ -32,7 +30,7 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
     run('delete', async () => {
       const answer = await apiRequest('DELETE', `/customers/addresses/${encodeURIComponent(id)}`);
       if (!answer.ok) {
-        return failure.showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
+        return showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
       }
       removeAddress(pad, customer.id, id);
       setLeaving(null);
@@ -62,9 +60,7 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
           isDeleting={isDeleting}
           onConfirm={() => remove(leaving)}
           onClose={() => setLeaving(null)}
-        >
-          <Toast toast={failure.toast} />
-        </DeleteAddressQuestion>
+        />
       )}
     </div>
   );

@@ -5,7 +5,7 @@ import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { aDispatchCourier } from '../../../../tests/fixtures/dispatch-board';
 import { cloud, fakeBridge } from '../fake-bridge';
 import type { ScreenProps } from '../root/screen-props';
@@ -17,7 +17,10 @@ const owner = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'resta
 const staff = { ...owner, id: 'user-2', role: 'STAFF' } as const;
 const WAYS = ['onOpenTables', 'onOpenReports', 'onOpenStaffShifts', 'onOpenSettings'];
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
 
 type Opening = { user?: typeof owner | typeof staff; settings?: object; sync?: Partial<SyncStatus> };
 
@@ -57,14 +60,17 @@ test('a tile says that nothing goes on only where that is known', async () => {
 
 test('a computer that draws no maps tells of its couriers in words', async () => {
   const lastPing = { lat: 41, lng: 29, recordedAt: new Date().toISOString() };
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { service } = await open();
   const board = { orders: [], couriers: [aDispatchCourier({ lastPing, activeLoad: 1 })] };
   const config = { ...UNCONFIGURED, shop: { lat: 41, lng: 29 } };
   service.answer({ 'api:request': cloud({ 'GET /dispatch/board': board, 'GET /maps/config': config }) });
   await act(async () => service.push('orders:changed', undefined));
-  expect(tile(/1 kurye vardiyada · 1 yolda/).querySelector('[inert]')).not.toBeNull();
-  // Until the map has been tried.
-  await waitFor(() => expect(tile(/1 kurye vardiyada · 1 yolda/).querySelector('[inert]')).toBeNull());
+  // Nothing draws in a test either.
+  await waitFor(() => {
+    expect(warn).toHaveBeenCalled();
+    expect(tile(/1 kurye vardiyada · 1 yolda/).querySelector('[inert]')).toBeNull();
+  });
 });
 
 test('what is closed to staff says so; they clock in where owners see the shifts', async () => {

@@ -1,10 +1,11 @@
 // Remembers who has the focus, and gives it back. The button that opened a dialog may be gone by then;
-// the dialog around that button gets the focus instead.
+// the dialog around that button gets the focus instead, or whatever had opened that one if it was a popover.
 export function rememberFocus() {
   const opener = document.activeElement;
   const around = opener?.closest('[role="dialog"]');
+  const trigger = around?.id ? document.querySelector(`[aria-controls="${around.id}"]`) : null;
   return () => {
-    for (const element of [opener, around]) {
+    for (const element of [opener, around, trigger]) {
       if (element instanceof HTMLElement) element.focus({ preventScroll: true });
       if (document.activeElement === element) return;
     }

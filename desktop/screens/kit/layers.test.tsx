@@ -209,6 +209,36 @@ test.each(['modal', 'popover'] as const)(
   },
 );
 
+function Branches() {
+  const [open, setOpen] = useState<'list' | 'form' | null>(null);
+  return (
+    <>
+      <Popover open={open === 'list'} onOpenChange={(isOpen) => setOpen(isOpen ? 'list' : null)}>
+        <PopoverTrigger>Şubeler</PopoverTrigger>
+        <PopoverContent>
+          <Button onClick={() => setOpen('form')}>Ekle</Button>
+        </PopoverContent>
+      </Popover>
+      {open === 'form' && (
+        <Modal title="Yeni şube" onClose={() => setOpen(null)}>
+          …
+        </Modal>
+      )}
+    </>
+  );
+}
+
+test('after a dialog that a popover had opened, the focus is where it all began', async () => {
+  await draw(<Branches />);
+  screen.getByText('Şubeler').focus();
+  await press(screen.getByText('Şubeler'));
+  screen.getByText('Ekle').focus();
+  await press(screen.getByText('Ekle'));
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Yeni şube' }));
+  await pressEscape();
+  expect(document.activeElement).toBe(screen.getByText('Şubeler'));
+});
+
 test('shortcuts of the window rest while a dialog is open, but not for one that waits hidden', async () => {
   const parked = (mode: 'visible' | 'hidden') => (
     <Activity mode={mode}>

@@ -23,4 +23,8 @@ test('only the chosen tab has content, and a closed one cannot be chosen', () =>
   expect(shown()).toBe('80 mm');
   fireEvent.mouseDown(screen.getByText('Harita'));
   expect(shown()).toBe('80 mm');
+
+  // As the Tab key would on its way back.
+  screen.getByRole('tablist').focus();
+  expect(document.activeElement?.textContent).toBe('Yazıcı');
 });

@@ -38,6 +38,8 @@ export function TabsList({ variant = 'default', className, ...list }: TabsListPr
     <Variant value={variant}>
       <TabsPrimitive.List
         className={classes('shrink-0 vertical:flex-col', LISTS[variant], className)}
+        // A press focuses its tab by itself. Otherwise the next Tab key would stop at the list around it.
+        onMouseDown={(event) => event.preventDefault()}
         {...list}
       />
     </Variant>
@@ -52,6 +54,8 @@ export function TabsContent({ className, ...content }: ComponentProps<typeof Tab
   return (
     <TabsPrimitive.Content
       className={classes('min-h-0 min-w-0 flex-1 outline-none', className)}
+      // What stands in it can be reached; the panel itself would be a stop that nobody sees.
+      tabIndex={undefined}
       {...content}
     />
   );

@@ -30,7 +30,7 @@ export function CourierScene({ board, summary, onImpossible }: CourierSceneProps
   const hasTime = useDeferredValue(true, false);
   return (
     <span className="relative block flex-1 overflow-hidden rounded-control bg-wash">
-      <span inert className="absolute inset-0">
+      <span inert aria-hidden className="absolute inset-0">
         {hasTime && config && !apiKey && <DispatchMap {...scene} />}
         {hasTime && apiKey && <GoogleDispatchMap {...scene} apiKey={apiKey} orders={board.orders} />}
       </span>

@@ -24,7 +24,7 @@ test.each([
   { clockOutAt: '2026-12-21T05:01:00.000Z', issues: invalidSpan },
   { clockOutAt: '2026-12-20T05:00:00.000Z', issues: invalidSpan },
 ])('an entry from $clockOutAt back to eight in the morning', ({ clockOutAt, issues }) => {
-  const entry = { staffUserId: 'ayse', clockInAt, clockOutAt, note: null };
+  const entry = { staffUserId: 'ayse', clockInAt, clockOutAt };
   expect(issuesOf(staffShiftEntryInputSchema, entry)).toEqual(issues);
 });
 

@@ -73,11 +73,8 @@ const MINUTES_PER_HOUR = 60;
 export const STAFF_SHIFT_MAX_ENTRY_MS = 24 * MINUTES_PER_HOUR * MS_PER_MINUTE;
 export const SHIFT_NOTE_MAX = 200;
 
-const entryFields = {
-  clockInAt: instantWithOffset,
-  clockOutAt: instantWithOffset.nullable(),
-  note: trimmedText(0, SHIFT_NOTE_MAX).nullable().optional(),
-};
+const entryTimes = { clockInAt: instantWithOffset, clockOutAt: instantWithOffset.nullable() };
+const note = trimmedText(0, SHIFT_NOTE_MAX);
 
 // A change of one end alone is judged by the cloud, which knows the other.
 function spanValid({ clockInAt, clockOutAt }: { clockInAt?: string; clockOutAt?: string | null }) {
@@ -88,12 +85,13 @@ function spanValid({ clockInAt, clockOutAt }: { clockInAt?: string; clockOutAt?:
 const invalidSpan = { error: 'staff_shifts.invalid_span', path: ['clockOutAt'] };
 
 export const staffShiftEntryInputSchema = z
-  .object({ staffUserId: z.string().min(1, { abort: true }), ...entryFields })
+  .object({ staffUserId: z.string().min(1, { abort: true }), ...entryTimes, note: note.optional() })
   .refine(spanValid, invalidSpan);
 export type StaffShiftEntryInput = z.infer<typeof staffShiftEntryInputSchema>;
 
+// Null takes the note away.
 export const staffShiftEntryPatchInputSchema = z
-  .object(entryFields)
+  .object({ ...entryTimes, note: note.nullable() })
   .partial()
   .refine(hasChanges, NOTHING_TO_UPDATE)
   .refine(spanValid, invalidSpan);

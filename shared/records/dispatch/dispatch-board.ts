@@ -43,7 +43,7 @@ export const dispatchCourierSchema = z.object({
   deliveredToday: integer,
   lastPing: dispatchCourierPingSchema.nullable(),
   onShift: z.boolean().default(true),
-  onDutySince: instant.nullable().default(null),
+  onDutySince: instant.nullable(),
   plan: dispatchRoutePlanSchema.nullable().default(null),
   // Today's last one: the courier is on the way back to the shop.
   lastDelivery: z

@@ -44,6 +44,7 @@ describe('the board of an older cloud', () => {
     activeLoad: 0,
     deliveredToday: 6,
     lastPing: null,
+    onDutySince: null,
   };
   const plan = {
     origin: 'shop',

@@ -3,7 +3,7 @@ import { Dialog as DialogPrimitive } from 'radix-ui';
 import { type ComponentProps, createContext, type ReactNode, useContext, useState } from 'react';
 import { Button, buttonVariants } from './button';
 import { classes } from './classes';
-import { catchLostFocus, rememberFocus } from './focus';
+import { keepFocus } from './focus';
 import { useCountedDialog } from './open-dialogs';
 import { Scrim } from './scrim';
 
@@ -71,7 +71,7 @@ function DialogBox({
   onCloseAutoFocus,
   ...content
 }: ComponentProps<typeof DialogPrimitive.Content>) {
-  const [giveBackFocus] = useState(rememberFocus);
+  const [focus] = useState(keepFocus);
   return (
     <DialogPrimitive.Content
       asChild
@@ -85,12 +85,12 @@ function DialogBox({
         onCloseAutoFocus?.(event);
         if (event.defaultPrevented) return;
         event.preventDefault();
-        giveBackFocus();
+        focus.giveBack();
       }}
       {...content}
     >
       <div
-        ref={catchLostFocus}
+        ref={focus.watch}
         className={classes(
           'fixed inset-0 z-50 m-auto flex max-h-[calc(100dvh-3rem)] max-w-[calc(100vw-2rem)] flex-col overflow-clip soft:h-fit soft:w-140',
           'rounded-dialog border border-glass-border bg-(--surface) shadow-dialog outline-none soft:[--surface:var(--panel)]',

@@ -1,14 +1,24 @@
-// Remembers who has the focus, and gives it back. The button that opened a dialog may be gone by then;
-// the dialog around that button gets the focus instead, or whatever had opened that one if it was a popover.
-export function rememberFocus() {
+// Where the focus came from, for each layer that is open: the nearest place first.
+const trails = new WeakMap<Element, readonly Element[]>();
+
+// For a layer that opens: `watch` is the ref of its box, `giveBack` returns the focus when it closes.
+// The button that opened it may be gone by then, and the dialog around that button too if this layer took its place.
+export function keepFocus() {
   const opener = document.activeElement;
   const around = opener?.closest('[role="dialog"]');
-  const trigger = around?.id ? document.querySelector(`[aria-controls="${around.id}"]`) : null;
-  return () => {
-    for (const element of [opener, around, trigger]) {
-      if (element instanceof HTMLElement) element.focus({ preventScroll: true });
-      if (document.activeElement === element) return;
-    }
+  const trail = [opener, around, ...((around && trails.get(around)) ?? [])].filter((place) => place != null);
+  return {
+    watch(box: HTMLElement | null) {
+      if (!box) return;
+      trails.set(box, trail);
+      return catchLostFocus(box);
+    },
+    giveBack() {
+      for (const place of trail) {
+        if (place instanceof HTMLElement) place.focus({ preventScroll: true });
+        if (document.activeElement === place) return;
+      }
+    },
   };
 }
 
@@ -18,8 +28,8 @@ export function focusBox(event: Event) {
   (event.currentTarget as HTMLElement).focus({ preventScroll: true });
 }
 
-// For the ref of a layer's box: a focused button that gets disabled would drop the focus to the page behind it.
-// The box keeps it until the button can be pressed again.
+// For the ref of a box: a focused button that gets disabled would drop the focus to the page behind it.
+// The box keeps it until the button can be pressed again, or a key is pressed.
 export function catchLostFocus(box: HTMLElement | null) {
   if (!box) return;
   let waiting: HTMLElement | null = null;
@@ -33,6 +43,13 @@ export function catchLostFocus(box: HTMLElement | null) {
       waiting = null;
     }
   });
+  const forget = () => {
+    waiting = null;
+  };
   observer.observe(box, { subtree: true, attributeFilter: ['disabled'] });
-  return () => observer.disconnect();
+  box.addEventListener('keydown', forget);
+  return () => {
+    observer.disconnect();
+    box.removeEventListener('keydown', forget);
+  };
 }

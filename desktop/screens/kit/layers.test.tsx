@@ -209,18 +209,25 @@ test.each(['modal', 'popover'] as const)(
   },
 );
 
-function Branches() {
-  const [open, setOpen] = useState<'list' | 'form' | null>(null);
+// Each layer is opened by a button of the one before, and takes its place.
+function Phones() {
+  const [open, setOpen] = useState<'list' | 'name' | 'key' | null>(null);
+  const close = () => setOpen(null);
   return (
     <>
       <Popover open={open === 'list'} onOpenChange={(isOpen) => setOpen(isOpen ? 'list' : null)}>
-        <PopoverTrigger>Şubeler</PopoverTrigger>
+        <PopoverTrigger>Telefonlar</PopoverTrigger>
         <PopoverContent>
-          <Button onClick={() => setOpen('form')}>Ekle</Button>
+          <Button onClick={() => setOpen('name')}>Ekle</Button>
         </PopoverContent>
       </Popover>
-      {open === 'form' && (
-        <Modal title="Yeni şube" onClose={() => setOpen(null)}>
+      {open === 'name' && (
+        <Modal title="Adı" onClose={close}>
+          <Button onClick={() => setOpen('key')}>Devam</Button>
+        </Modal>
+      )}
+      {open === 'key' && (
+        <Modal title="Anahtarı" onClose={close}>
           …
         </Modal>
       )}
@@ -228,15 +235,15 @@ function Branches() {
   );
 }
 
-test('after a dialog that a popover had opened, the focus is where it all began', async () => {
-  await draw(<Branches />);
-  screen.getByText('Şubeler').focus();
-  await press(screen.getByText('Şubeler'));
-  screen.getByText('Ekle').focus();
-  await press(screen.getByText('Ekle'));
-  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Yeni şube' }));
+test('after layers that took each other’s place, the focus is where it all began', async () => {
+  await draw(<Phones />);
+  for (const name of ['Telefonlar', 'Ekle', 'Devam']) {
+    screen.getByText(name).focus();
+    await press(screen.getByText(name));
+  }
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Anahtarı' }));
   await pressEscape();
-  expect(document.activeElement).toBe(screen.getByText('Şubeler'));
+  expect(document.activeElement).toBe(screen.getByText('Telefonlar'));
 });
 
 test('shortcuts of the window rest while a dialog is open, but not for one that waits hidden', async () => {

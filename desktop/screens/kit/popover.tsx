@@ -1,7 +1,7 @@
 import { Popover as PopoverPrimitive } from 'radix-ui';
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, useCallback, useState } from 'react';
 import { classes } from './classes';
-import { catchLostFocus, rememberFocus } from './focus';
+import { keepFocus } from './focus';
 
 export const Popover = PopoverPrimitive.Root;
 export const PopoverTrigger = PopoverPrimitive.Trigger;
@@ -26,7 +26,16 @@ function PopoverPanel({
   children,
   ...content
 }: PopoverContentProps) {
-  const [giveBackFocus] = useState(rememberFocus);
+  const [focus] = useState(keepFocus);
+  const watch = useCallback(
+    (panel: HTMLElement | null) => {
+      const stops = [focus.watch(panel), takePressesOnScrimsBelow(panel)];
+      return () => {
+        for (const stop of stops) stop?.();
+      };
+    },
+    [focus],
+  );
   return (
     <PopoverPrimitive.Content
       asChild
@@ -37,12 +46,12 @@ function PopoverPanel({
         onCloseAutoFocus?.(event);
         if (event.defaultPrevented || document.activeElement !== document.body) return;
         event.preventDefault();
-        giveBackFocus();
+        focus.giveBack();
       }}
       {...content}
     >
       <div
-        ref={watchPanel}
+        ref={watch}
         className={classes(
           'z-50 max-h-(--radix-popover-content-available-height) animate-fade-in overflow-y-auto rounded-card border border-glass-border bg-glass shadow-float backdrop-blur-sm outline-none soft:p-2',
           className,
@@ -52,13 +61,6 @@ function PopoverPanel({
       </div>
     </PopoverPrimitive.Content>
   );
-}
-
-function watchPanel(panel: HTMLElement | null) {
-  const stops = [catchLostFocus(panel), takePressesOnScrimsBelow(panel)];
-  return () => {
-    for (const stop of stops) stop?.();
-  };
 }
 
 // A press beside a popover closes it alone: without a mouse press, the dialog below stays open.

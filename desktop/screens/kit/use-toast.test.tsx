@@ -1,3 +1,4 @@
+import '@screens/i18n/start';
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { Activity } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';

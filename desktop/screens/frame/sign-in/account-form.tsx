@@ -1,5 +1,5 @@
 import { ErrorBox } from '@screens/kit/error-box';
-import { rememberFocus } from '@screens/kit/focus';
+import { keepFocus } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -51,6 +51,6 @@ function useFocusAfterwards(isBusy: boolean) {
     if (!isBusy && document.activeElement === document.body) giveBack.current();
   }, [isBusy]);
   return () => {
-    giveBack.current = rememberFocus();
+    giveBack.current = keepFocus().giveBack;
   };
 }

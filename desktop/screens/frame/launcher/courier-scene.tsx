@@ -1,5 +1,4 @@
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { Chip } from '@screens/kit/chip';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import { useDeferredValue } from 'react';
 import { lazyScreen } from '../root/lazy-screen';
@@ -34,8 +33,8 @@ export function CourierScene({ board, summary, onImpossible }: CourierSceneProps
         {hasTime && config && !apiKey && <DispatchMap {...scene} />}
         {hasTime && apiKey && <GoogleDispatchMap {...scene} apiKey={apiKey} orders={board.orders} />}
       </span>
-      <span className="absolute top-2 left-2 flex max-w-[calc(100%-1rem)] rounded-full bg-panel">
-        <Chip>{summary}</Chip>
+      <span className="absolute top-2 left-2 mr-2 rounded-card bg-panel px-2.5 py-1 text-xs font-medium">
+        {summary}
       </span>
     </span>
   );

@@ -24,7 +24,7 @@ const ENTRIES = z.array(auditLogEntryDtoSchema);
 const RANGES = [7, 30, 90] as const;
 
 const COLUMNS =
-  'grid-cols-[88px_minmax(0,1fr)_minmax(0,2.4fr)_minmax(0,1fr)_112px] xl:grid-cols-[104px_minmax(0,1fr)_minmax(0,3fr)_minmax(0,1fr)_112px]';
+  'grid-cols-[96px_minmax(0,1fr)_minmax(0,2.4fr)_minmax(0,1fr)_112px] xl:grid-cols-[104px_minmax(0,1fr)_minmax(0,3fr)_minmax(0,1fr)_112px]';
 
 // Who took what away from an order, and who changed it.
 export default function AuditLog() {

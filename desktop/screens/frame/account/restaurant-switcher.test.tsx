@@ -26,10 +26,14 @@ test.each([
   expect(screen.queryByRole('button') !== null).toBe(canChoose);
 });
 
-test('only another restaurant is asked for, and a refusal is told', async () => {
+test('only another restaurant is asked for, and a refusal is told, also after the list was closed', async () => {
+  let refuse = () => {};
   const service = fakeBridge({
     'api:request': cloud({ 'GET /auth/restaurants': [kadikoy, moda] }),
-    'session:switch': () => ({ ok: false, error: 'pending-sync' }),
+    'session:switch': () =>
+      new Promise((resolve) => {
+        refuse = () => resolve({ ok: false, error: 'pending-sync' });
+      }),
   });
   await show(false);
   await press('Restoran değiştir');
@@ -39,6 +43,9 @@ test('only another restaurant is asked for, and a refusal is told', async () => 
   expect(service.asked.filter(({ channel }) => channel === 'session:switch')).toEqual([
     { channel: 'session:switch', args: ['r2'] },
   ]);
+  fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' });
+  expect(screen.queryByRole('list')).toBeNull();
+  await act(async () => refuse());
   expect(screen.getByRole('status').textContent).toBe(
     'Bu kasada gönderilmemiş sipariş var; önce gönderilsin.',
   );

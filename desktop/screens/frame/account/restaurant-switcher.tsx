@@ -6,9 +6,13 @@ import type { AccountRestaurantDto } from '@shared/records/accounts/account-rest
 import { ChevronDown, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { bridge } from '../bridge';
+import { useCloudWrite } from '../cloud-write';
 import { useAccountRestaurants } from './account-restaurants';
 import { AddRestaurantModal } from './add-restaurant-modal';
 import { RestaurantChoices } from './restaurant-choices';
+
+const SWITCH = 'switch';
 
 type RestaurantSwitcherProps = { restaurantName: string; isOwner: boolean };
 
@@ -17,11 +21,20 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
   const { t } = useTranslation();
   const { toast, showToast } = useToast();
   const { restaurants, reload } = useAccountRestaurants();
+  // Here and not beside the list, which staff may close before the answer comes.
+  const { run, isBusy } = useCloudWrite();
   const [open, setOpen] = useState<'choices' | 'add' | null>(null);
   const list = restaurants ?? [];
 
   if (list.length <= 1 && !isOwner) {
     return restaurantName && <span className="truncate font-semibold">{restaurantName}</span>;
+  }
+
+  // After a success the service starts the window afresh in that restaurant.
+  async function choose({ id, current }: AccountRestaurantDto) {
+    if (current) return;
+    const outcome = await run(SWITCH, () => bridge.session.switchRestaurant(id));
+    if (outcome?.ok === false) showToast(t(`switcher.error.${outcome.error}`), 'err');
   }
 
   function welcome({ name }: AccountRestaurantDto) {
@@ -45,10 +58,7 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
           </Button>
         </PopoverTrigger>
         <PopoverContent align="start" className="w-75">
-          <RestaurantChoices
-            restaurants={list}
-            onFail={(error) => showToast(t(`switcher.error.${error}`), 'err')}
-          />
+          <RestaurantChoices restaurants={list} disabled={isBusy(SWITCH)} onChoose={choose} />
           {isOwner && (
             <>
               {list.length > 0 && <hr className="my-2" />}

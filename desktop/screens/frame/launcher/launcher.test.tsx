@@ -56,6 +56,11 @@ test('a tile says that nothing goes on only where that is known', async () => {
   service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
   await act(async () => service.push('orders:changed', undefined));
   expect(tile(/MasaTakip/).textContent).toBe('SalonMasaTakip');
+
+  // Nor does a tile that never heard anything look as if it were about to, at every attempt.
+  service.answer({ 'api:request': () => new Promise(() => {}) });
+  await act(async () => service.push('orders:changed', undefined));
+  expect(tile(/KuryeTakip/).querySelector('.lucide-bike')).not.toBeNull();
 });
 
 test('a computer that draws no maps tells of its couriers in words', async () => {

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import type * as z from 'zod';
 import { bridge } from '../bridge';
 import { useCloudRead } from '../cloud-read';
@@ -9,6 +9,9 @@ const REFRESH_MS = 30_000;
 // What the cloud says now, read again and again. Without an answer there is nothing: old figures would pass for live ones.
 export function useLiveRead<Data>(path: string, record: z.ZodType<Data>) {
   const { data, errorKey, isLoading, refresh } = useCloudRead(path, record);
+  // As long as nothing could be read, each attempt counts as loading; the placeholder is for the first one only.
+  const [isAnswered, setIsAnswered] = useState(false);
+  if (!isLoading && !isAnswered) setIsAnswered(true);
 
   useEffect(() => {
     // One read at a time, so that a slow cloud gets to answer however often the orders change.
@@ -21,5 +24,5 @@ export function useLiveRead<Data>(path: string, record: z.ZodType<Data>) {
     };
   }, [refresh]);
 
-  return { data: errorKey ? null : data, isLoading };
+  return { data: errorKey ? null : data, isLoading: !isAnswered };
 }

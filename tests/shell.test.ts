@@ -164,6 +164,10 @@ test('an address of our own that leads nowhere leaves the page where it is', asy
   expect(await page.evaluate(() => [location.pathname, typeof dazazedere])).toEqual(['/', 'object']);
 });
 
+test('a message of the system needs no leave from staff', async () => {
+  expect(await connected.page.evaluate(() => Notification.permission)).toBe('granted');
+});
+
 test('keys with which a browser opens something of its own do nothing, editing keys work', async () => {
   const works = await connected.page.evaluate(() =>
     [

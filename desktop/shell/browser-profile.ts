@@ -6,7 +6,11 @@ import { setTimeout as sleep } from 'node:timers/promises';
 // What a browser offers its users and a till must not: each was seen on the screen before it stood here.
 const PREFERENCES = {
   credentials_enable_service: false,
-  profile: { password_manager_enabled: false },
+  profile: {
+    password_manager_enabled: false,
+    // Messages of the system: the browser would ask whoever stands at the till first, in its own words.
+    default_content_setting_values: { notifications: 1 },
+  },
   autofill: { profile_enabled: false, credit_card_enabled: false },
   translate: { enabled: false },
   // The colour of the frame, and of the window until the page is painted: white would flash.

@@ -1,6 +1,13 @@
 import { X } from 'lucide-react';
 import { Dialog as DialogPrimitive } from 'radix-ui';
-import { type ComponentProps, createContext, type ReactNode, useContext, useState } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  type KeyboardEvent,
+  type ReactNode,
+  useContext,
+  useState,
+} from 'react';
 import { Button, buttonVariants } from './button';
 import { classes } from './classes';
 import { keepFocus } from './focus';
@@ -79,6 +86,7 @@ function DialogBox({
       onEscapeKeyDown={(event) => {
         if (closesItsList(document.activeElement)) event.preventDefault();
       }}
+      onKeyDown={scrollBody}
       // The scrim sees to presses.
       onPointerDownOutside={(event) => event.preventDefault()}
       onCloseAutoFocus={(event) => {
@@ -104,6 +112,21 @@ function DialogBox({
   );
 }
 
+const KEY_SCROLLS: Readonly<Record<string, number>> = {
+  ArrowDown: 0.1,
+  ArrowUp: -0.1,
+  PageDown: 0.9,
+  PageUp: -0.9,
+};
+
+// While the box itself has the focus, the browser scrolls nothing inside it.
+function scrollBody({ key, target, currentTarget }: KeyboardEvent<HTMLElement>) {
+  const share = KEY_SCROLLS[key];
+  if (!share || target !== currentTarget) return;
+  const body = currentTarget.querySelector('[data-dialog-body]');
+  body?.scrollBy({ top: share * body.clientHeight });
+}
+
 // A field that shows suggestions hears Escape before its dialog does.
 const closesItsList = (focused: Element | null) =>
   focused?.matches('[role="combobox"][aria-expanded="true"]') ?? false;
@@ -123,6 +146,7 @@ export function DialogHeader({ className, ...header }: ComponentProps<'div'>) {
 export function DialogBody({ className, ...body }: ComponentProps<'div'>) {
   return (
     <div
+      data-dialog-body
       className={classes(
         'flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto px-5 py-4.5 soft:*:shrink-0',
         className,

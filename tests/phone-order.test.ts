@@ -44,7 +44,7 @@ programTest(
 
     await search(page, 'adana');
     await page.getByRole('dialog', { name: 'Adana Dürüm' }).waitFor();
-    await press(page, 'Tab', 'Tab', 'Space', 'Enter');
+    await press(page, 'Tab', 'Space', 'Enter');
     await page.getByRole('dialog').waitFor({ state: 'detached' });
     // To the new line: one more of it, and a note.
     await search(page, 'ayran');

@@ -44,7 +44,7 @@ test('while an order is on its way out, only the way back is open', async () => 
   openPick([courier(ids[0], { name: 'Mehmet' })], { busy: true, onSkip: () => {} });
   await screen.findByText('Mehmet');
   const open = screen.getAllByRole<HTMLButtonElement>('button').filter(({ disabled }) => !disabled);
-  expect(open.map((button) => button.title || button.textContent)).toEqual(['Kapat', 'Vazgeç']);
+  expect(open.map((button) => button.title || button.textContent)).toEqual(['Vazgeç', 'Kapat']);
 });
 
 test('nobody on shift and no answer are two things', async () => {

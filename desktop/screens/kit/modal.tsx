@@ -2,7 +2,7 @@ import { X } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { classes } from './classes';
-import { Dialog, DialogBody, DialogContent, DialogTitle } from './dialog';
+import { Dialog, DialogBody, DialogContent, DialogHeader, DialogTitle } from './dialog';
 import { focusBox } from './focus';
 import { IconButton } from './icon-button';
 
@@ -36,13 +36,19 @@ function ModalBox({ title, onClose, children, wide, fixed, className }: ModalPro
         onOpenAutoFocus={focusBox}
         className={classes(wide && 'w-180', fixed && 'h-[min(88dvh,920px)]', className)}
       >
-        <div className="flex min-h-15 shrink-0 items-center justify-between gap-2 border-b py-2 pr-2 pl-5">
+        <DialogHeader>
           <DialogTitle>{title}</DialogTitle>
-          <IconButton label={t('common.close')} size="icon" onClick={() => onClose()}>
-            <X />
-          </IconButton>
-        </div>
+        </DialogHeader>
         <DialogBody>{children}</DialogBody>
+        {/* Last, so that the Tab key begins with what the dialog is about. */}
+        <IconButton
+          label={t('common.close')}
+          size="icon"
+          onClick={() => onClose()}
+          className="absolute top-2 right-2"
+        >
+          <X />
+        </IconButton>
       </DialogContent>
     </Dialog>
   );

@@ -21,7 +21,7 @@ test('the board gets a link, then a new one, and is turned off', async () => {
   });
   render(<PickupBoardCard onError={(text) => told.push(text)} onSaved={(text) => told.push(text)} />);
   const press = async (name: string) =>
-    fireEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
+    fireEvent.click((await screen.findAllByText(name, { selector: 'button' })).at(-1)!);
 
   await press('Bağlantı Oluştur');
   expect(await screen.findByText('https://pano.example/1')).toBeDefined();

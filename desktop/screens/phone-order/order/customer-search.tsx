@@ -1,8 +1,9 @@
+import { looksLikePhone } from '@core/customers/phone-query';
 import { Button } from '@screens/kit/button';
 import { TextInput } from '@screens/kit/text-input';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { UserPlus } from 'lucide-react';
-import { type KeyboardEvent, useId, useState } from 'react';
+import { type KeyboardEvent, useId, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { NewCustomerForm } from './new-customer-form';
@@ -17,7 +18,13 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   const [query, setQuery] = useState('');
   const [highlighted, setHighlighted] = useState(0);
   const isCreating = useStore(pad.store, ({ newCustomer }) => newCustomer.isOpen);
-  const customers = useCustomerSearch(query, (phone) => pad.changeNewCustomer({ isOpen: true, phone }));
+  // Enter came before the answer: it is meant for the only customer found.
+  const isHurried = useRef(false);
+  const wanted = query.trim();
+  const { customers, isSearching } = useCustomerSearch(wanted, ([first, ...others]) => {
+    if (!first && looksLikePhone(wanted)) pad.changeNewCustomer({ isOpen: true, phone: wanted });
+    if (first && others.length === 0 && isHurried.current) pick(first);
+  });
 
   function pick(customer: CustomerDto) {
     // With several addresses, the keyboard goes on there.
@@ -27,8 +34,10 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
 
   function searchKey(event: KeyboardEvent) {
     const customer = customers[highlighted];
-    if (!customer || event.ctrlKey || event.metaKey) return;
-    if (event.key === 'Enter') pick(customer);
+    if (event.ctrlKey || event.metaKey) return;
+    if (event.key === 'Enter' && isSearching) isHurried.current = true;
+    else if (!customer) return;
+    else if (event.key === 'Enter') pick(customer);
     else if (event.key === 'ArrowDown') setHighlighted(Math.min(highlighted + 1, customers.length - 1));
     else if (event.key === 'ArrowUp') setHighlighted(Math.max(highlighted - 1, 0));
     else return;
@@ -43,6 +52,7 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
           onChange={(text) => {
             setQuery(text);
             setHighlighted(0);
+            isHurried.current = false;
           }}
           onKeyDown={searchKey}
           placeholder={t('order.customer.searchPlaceholder')}

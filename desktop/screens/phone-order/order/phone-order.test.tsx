@@ -2,6 +2,7 @@ import '@screens/i18n/start';
 import { fakeBridge } from '@screens/frame/fake-bridge';
 import type { ScreenProps } from '@screens/frame/root/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
+import type { CustomerDto } from '@shared/domain/customers/customer';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
@@ -43,6 +44,7 @@ async function open(props: Partial<ScreenProps['order']> = {}) {
   const field = (name: string) =>
     (screen.queryByLabelText(name) ?? screen.getByPlaceholderText(name)) as HTMLInputElement;
   return {
+    service,
     told,
     field,
     answer: (next: CreateOrderOutcome) => {
@@ -117,6 +119,21 @@ test('a number that nobody has opens the form of a new customer', async () => {
   await type(search, ' 0532 000 00 00');
   expect(field('Telefon').value).toBe('0532 000 00 00');
   expect(field(search).value).toBe(' 0532 000 00 00');
+});
+
+test('Enter in the middle of a customer search takes nobody of the last one', async () => {
+  const { service, type, field } = await open();
+  const named = (name: string) => ({ id: name, name, addresses: [] }) as Partial<CustomerDto> as CustomerDto;
+  const all = [named('Ayla Ak'), named('Ayşe Koç')];
+  service.answer({ 'customers:search': (wanted) => all.filter(({ name }) => name.startsWith(wanted)) });
+  const search = field('İsim veya telefon ara…');
+  await type(search.placeholder, 'Ay');
+
+  fireEvent.change(search, { target: { value: 'Ayşe' } });
+  fireEvent.keyDown(search, { key: 'Enter' });
+  await settle();
+  expect(screen.getByRole('button', { name: 'Müşteriyi Kaldır' })).toBeTruthy();
+  expect(screen.getByText('Ayşe Koç')).toBeTruthy();
 });
 
 test('without an address a delivery waits', async () => {

@@ -1,4 +1,3 @@
-import { looksLikePhone } from '@core/customers/phone-query';
 import { bridge } from '@screens/frame/bridge';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -6,29 +5,33 @@ import { useEffect, useEffectEvent, useState } from 'react';
 const MIN_QUERY_LENGTH = 2;
 const PAUSE_MS = 200;
 
-// Asks once staff pause typing. `onNewPhone` gets a number that nobody has.
-export function useCustomerSearch(query: string, onNewPhone: (phone: string) => void) {
-  const [found, setFound] = useState<readonly CustomerDto[]>([]);
-  const wanted = query.trim();
-  const isAsked = wanted.length >= MIN_QUERY_LENGTH;
+type Customers = readonly CustomerDto[];
+type Found = { query: string; customers: Customers };
 
-  const answer = useEffectEvent((customers: readonly CustomerDto[]) => {
-    setFound(customers);
-    if (customers.length === 0 && looksLikePhone(wanted)) onNewPhone(wanted);
+const NOBODY: Found = { query: '', customers: [] };
+
+// Asks once staff pause typing. Until the answer, the customers are those of the text before.
+export function useCustomerSearch(query: string, onFound: (customers: Customers) => void) {
+  const [found, setFound] = useState(NOBODY);
+  const isAsked = query.length >= MIN_QUERY_LENGTH;
+
+  const answer = useEffectEvent((customers: Customers) => {
+    setFound({ query, customers });
+    onFound(customers);
   });
 
   useEffect(() => {
-    if (!isAsked) return setFound([]);
+    if (!isAsked) return setFound(NOBODY);
     let isNewest = true;
     const timer = setTimeout(async () => {
-      const customers = await bridge.customers.search(wanted);
+      const customers = await bridge.customers.search(query);
       if (isNewest) answer(customers);
     }, PAUSE_MS);
     return () => {
       isNewest = false;
       clearTimeout(timer);
     };
-  }, [wanted, isAsked]);
+  }, [query, isAsked]);
 
-  return isAsked ? found : [];
+  return { customers: isAsked ? found.customers : [], isSearching: isAsked && found.query !== query };
 }

@@ -27,10 +27,7 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
     <section
       aria-label={t('callPopup.waitingCalls')}
       aria-live="polite"
-      className={classes(
-        'pointer-events-none fixed z-40 flex w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto print:hidden',
-        isBesidePopup ? BESIDE_POPUP : OVER_SCREENS,
-      )}
+      className={classes('flex gap-2 print:hidden', isBesidePopup ? BESIDE_POPUP : BELOW_SCREENS)}
     >
       {waiting.map((call) => (
         <CallCard
@@ -54,9 +51,10 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
   );
 }
 
-const BESIDE_POPUP = 'top-14 right-0 max-h-[calc(100dvh-3.5rem)]';
-// The corner where no screen has its buttons.
-const OVER_SCREENS = 'bottom-0 left-0 max-h-76';
+const BESIDE_POPUP =
+  'pointer-events-none fixed top-14 right-0 z-40 max-h-[calc(100dvh-3.5rem)] w-81 flex-col overflow-y-auto p-4 *:pointer-events-auto *:shadow-float *:backdrop-blur-sm';
+// A place of their own, so that they cover nothing that staff work with.
+const BELOW_SCREENS = 'shrink-0 overflow-x-auto border-t px-2 py-1.5 [scrollbar-width:thin] xl:px-4';
 
 type CallCardProps = {
   call: IncomingCallPush;
@@ -76,7 +74,7 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
   return (
     <article
       className={classes(
-        'flex shrink-0 items-center rounded-card border bg-glass pr-1.5 shadow-float backdrop-blur-sm',
+        'flex max-w-81 shrink-0 items-center rounded-card border bg-glass pr-1.5',
         EDGES[urgency],
       )}
     >
@@ -84,17 +82,19 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
         type="button"
         title={t('callPopup.openCall')}
         onClick={onOpen}
-        className="flex min-w-0 flex-1 items-center gap-3 rounded-card py-2.5 pl-3.5 text-left"
+        className="flex min-w-0 flex-1 items-center gap-3 rounded-card py-1.5 pl-3.5 text-left"
       >
         <Icon aria-hidden className={lateness ? undefined : 'text-err'} />
         <span className="min-w-0 flex-1 text-sm">
           <span className="block truncate text-base font-semibold">
             {customer?.name || t('callPopup.unknownCaller')}
           </span>
-          <span className="block text-dim">{callerPhoneText(phone) ?? t('callPopup.maskedNumber')}</span>
-          <span className={classes('block text-xs font-semibold', WORDS[urgency])}>
-            {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}{' '}
-            {lateness && urgency !== 'fresh' && <WaitingTime seconds={lateness.waitSeconds} />}
+          <span className="flex flex-wrap items-baseline gap-x-3">
+            <span className="text-dim">{callerPhoneText(phone) ?? t('callPopup.maskedNumber')}</span>
+            <span className={classes('text-xs font-semibold', WORDS[urgency])}>
+              {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}{' '}
+              {lateness && urgency !== 'fresh' && <WaitingTime seconds={lateness.waitSeconds} />}
+            </span>
           </span>
         </span>
       </button>

@@ -54,7 +54,6 @@ export function CartLines({ pad, cart, backToSearch }: CartLinesProps) {
           onChange={changeCart}
           onRemove={remove}
           onReprice={setRepriced}
-          onNoted={backToSearch}
         />
       ))}
       {repriced && (

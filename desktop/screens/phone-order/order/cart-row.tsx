@@ -19,8 +19,6 @@ type CartRowProps = {
   onChange: (action: CartAction) => void;
   onRemove: (id: string, row: HTMLElement) => void;
   onReprice: (line: CartLine) => void;
-  // Enter in the note: it is written.
-  onNoted: () => void;
 };
 
 export const CartRow = memo(function CartRow({
@@ -29,7 +27,6 @@ export const CartRow = memo(function CartRow({
   onChange,
   onRemove,
   onReprice,
-  onNoted,
 }: CartRowProps) {
   const { t } = useTranslation();
   const { id, qty, note, modifiers } = line;
@@ -84,7 +81,6 @@ export const CartRow = memo(function CartRow({
           size="xs"
           value={note}
           onChange={setNote}
-          onKeyDown={({ key, ctrlKey, metaKey }) => key === 'Enter' && !ctrlKey && !metaKey && onNoted()}
           placeholder={t('order.cart.notePlaceholder')}
           autoComplete="off"
           className="flex-1 border-transparent bg-wash"

@@ -2,6 +2,7 @@ import { initialsOf } from '@screens/frame/format';
 import { IconButton } from '@screens/kit/icon-button';
 import type { ShowToast } from '@screens/kit/use-toast';
 import { X } from 'lucide-react';
+import { Activity } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { AddressChoice } from './address-choice';
@@ -35,7 +36,10 @@ export function ChosenCustomerCard({ pad, customer, showToast }: ChosenCustomerC
           <X />
         </IconButton>
       </div>
-      {isDelivery && <AddressChoice pad={pad} customer={customer} showToast={showToast} />}
+      {/* Hidden it keeps a new address that is half typed. */}
+      <Activity mode={isDelivery ? 'visible' : 'hidden'}>
+        <AddressChoice pad={pad} customer={customer} showToast={showToast} />
+      </Activity>
     </div>
   );
 }

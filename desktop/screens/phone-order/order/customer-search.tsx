@@ -33,15 +33,19 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   }
 
   function searchKey(event: KeyboardEvent) {
-    const customer = customers[highlighted];
     if (event.ctrlKey || event.metaKey) return;
-    if (event.key === 'Enter' && isSearching) isHurried.current = true;
-    else if (!customer) return;
-    else if (event.key === 'Enter') pick(customer);
-    else if (event.key === 'ArrowDown') setHighlighted(Math.min(highlighted + 1, customers.length - 1));
-    else if (event.key === 'ArrowUp') setHighlighted(Math.max(highlighted - 1, 0));
-    else return;
+    const does = {
+      Enter: () => {
+        const customer = customers[highlighted];
+        if (isSearching) isHurried.current = true;
+        else if (customer) pick(customer);
+      },
+      ArrowDown: () => setHighlighted(Math.max(0, Math.min(highlighted + 1, customers.length - 1))),
+      ArrowUp: () => setHighlighted(Math.max(highlighted - 1, 0)),
+    }[event.key];
+    if (!does) return;
     event.preventDefault();
+    does();
   }
 
   return (

@@ -5,6 +5,7 @@ import { useCloudWrite } from '@screens/frame/cloud-write';
 import { useErrorText } from '@screens/frame/error-text';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
+import { Form, SubmitButton, useInvalidField } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
 import type { ShowToast } from '@screens/kit/use-toast';
 import { customerAddressDtoSchema } from '@shared/domain/customers/customer';
@@ -41,6 +42,9 @@ export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormPro
   const [isOpen, setIsOpen] = useState(false);
   const [draft, setDraft] = useState(EMPTY);
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
+  const hasText = draft.text.trim() !== '';
+  // Until it is saved, the order would go to the address chosen before.
+  useInvalidField(isOpen && hasText);
 
   const save = () =>
     run('save', async () => {
@@ -60,10 +64,9 @@ export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormPro
     );
   }
   return (
-    <div ref={takeLostFocus} className="flex flex-col gap-3 border-t pt-3">
+    <Form ref={takeLostFocus} onSubmit={save} className="gap-3 border-t pt-3">
       <Field label={t('customers.address.label')}>
         <TextInput
-          size="sm"
           value={draft.label}
           onChange={(label) => change({ label })}
           placeholder={t('customers.address.labelPlaceholder')}
@@ -95,10 +98,10 @@ export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormPro
         >
           {t('common.cancel')}
         </Button>
-        <Button variant="outline" size="sm" disabled={isBusy('save') || !draft.text.trim()} onClick={save}>
+        <SubmitButton variant="outline" size="sm" disabled={isBusy('save') || !hasText}>
           {t('callPopup.saveAddress')}
-        </Button>
+        </SubmitButton>
       </div>
-    </div>
+    </Form>
   );
 }

@@ -22,11 +22,10 @@ export function NewCustomerForm({ pad }: { pad: OrderPad }) {
       <h3 className="font-semibold">{t('order.customer.quickCreate')}</h3>
       <div className="grid grid-cols-2 gap-3">
         <Field label={t('order.customer.name')}>
-          <TextInput size="sm" value={name} onChange={(text) => change({ name: text })} autoComplete="off" />
+          <TextInput value={name} onChange={(text) => change({ name: text })} autoComplete="off" />
         </Field>
         <Field label={t('order.customer.phone')}>
           <TextInput
-            size="sm"
             type="tel"
             value={phone}
             onChange={(text) => change({ phone: text })}

@@ -19,6 +19,8 @@ export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
       if (key === 'ArrowDown') focus(target.nextElementSibling, event);
       if (key === 'ArrowLeft') focus(searchField.current, event);
     }
+    // A field that was filled in gives way to the next product; a form is sent instead.
+    if (key === 'Enter' && target !== searchField.current && isLooseField(target)) backToSearch();
     // The letter itself then arrives in the search field.
     if (/^[\p{L}\d]$/u.test(key) && !takesLetters(document.activeElement)) backToSearch();
   });
@@ -36,6 +38,9 @@ const isAtEnd = ({ value, selectionStart, selectionEnd }: HTMLInputElement) =>
 
 const takesLetters = (focused: Element | null) =>
   focused?.matches('input:not([type=radio]), select, textarea') ?? false;
+
+const isLooseField = (target: EventTarget | null) =>
+  target instanceof Element && takesLetters(target) && !target.closest('form');
 
 function focus(element: Element | null | undefined, event: KeyboardEvent) {
   if (!(element instanceof HTMLElement)) return;

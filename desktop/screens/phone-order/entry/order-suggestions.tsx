@@ -24,14 +24,14 @@ export const OrderSuggestions = memo(function OrderSuggestions({
   if (chips.length === 0) return null;
   const title = t('order.suggestions.title');
   return (
-    <Toolbar.Root aria-label={title} className="flex shrink-0 flex-wrap items-center gap-2">
+    <Toolbar.Root aria-label={title} className="flex shrink-0 flex-wrap items-center gap-2 max-xl:gap-1.5">
       <span className="text-xs font-medium text-dim">{title}</span>
       {chips.map((chip) => (
         <Toolbar.Button key={chip.key} asChild>
           <Button
             variant="outline"
             size="xs"
-            className="rounded-full"
+            className="rounded-full max-xl:px-2"
             title={t('order.suggestions.count', { count: chip.orderCount })}
             onMouseDown={(event) => event.preventDefault()}
             onClick={() => onPick(chip)}

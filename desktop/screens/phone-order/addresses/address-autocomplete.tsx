@@ -25,7 +25,7 @@ export function AddressAutocomplete({
   ...input
 }: AddressAutocompleteProps) {
   const { t } = useTranslation();
-  const { canSearch, suggestions, edit, pick, ...search } = useAddressSearch({
+  const { canSearch, suggestions, isSearching, edit, pick, ...search } = useAddressSearch({
     value,
     onChange,
     onPick,
@@ -56,7 +56,10 @@ export function AddressAutocomplete({
   };
 
   function press(event: KeyboardEvent) {
-    const act = isListed && keys[event.key];
+    // Enter that comes before the suggestions, or before the place of one, is not meant for the form around.
+    const isWaiting = isSearching || search.isResolving;
+    const isEarly = isWaiting && event.key === 'Enter' && !event.ctrlKey && !event.metaKey;
+    const act = isEarly ? () => {} : isListed && keys[event.key];
     if (!act) return;
     event.preventDefault();
     act();

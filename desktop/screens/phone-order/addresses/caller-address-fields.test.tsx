@@ -114,7 +114,10 @@ test('a place that the map does not find leaves the address without one', async 
   expect(payload()).toEqual({ label: 'Ev', district: 'Merkez', fullText: suggestion.fullText });
 });
 
-test('what staff type while a place is looked up is not lost', async () => {
+test.each([
+  { name: 'a door number keeps the place', typed: `${suggestion.fullText} No: 5`, lat: 40.98 },
+  { name: 'another street does not', typed: 'moda 12', lat: undefined },
+])('while a place is looked up staff type on: $name', async ({ typed, lat }) => {
   let answer = () => {};
   const lookup = () =>
     new Promise<{ ok: true; status: 200; body: unknown }>((resolve) => {
@@ -123,9 +126,9 @@ test('what staff type while a place is looked up is not lost', async () => {
   const { payload } = await openFields({ 'GET /maps/place/moda': lookup });
   await pickModa();
   expect(screen.getByText('Konum alınıyor…')).toBeTruthy();
-  await write('Adres', 'moda 12');
+  await write('Adres', typed);
   await act(async () => answer());
-  expect(payload()).toMatchObject({ fullText: 'moda 12' });
+  expect([payload()?.fullText, payload()?.lat]).toEqual([typed, lat]);
 });
 
 test('a search that fails says so until the next one', async () => {

@@ -42,6 +42,7 @@ export function useAddressSearch(address: AddressText) {
   const config = useMapsConfig();
   const canSearch = config?.configured ?? false;
   const [found, setFound] = useState<Found>({ suggestions: [], errorKey: null });
+  const [isSearching, setSearching] = useState(false);
   const { run, isBusy } = useCloudWrite();
   // Suggestions and the place that ends them are paid for as one session.
   const session = useRef(crypto.randomUUID());
@@ -58,11 +59,15 @@ export function useAddressSearch(address: AddressText) {
     let isNewest = true;
     const timer = setTimeout(async () => {
       const answer = await search(path);
-      if (isNewest) setFound(answer);
+      if (!isNewest) return;
+      setFound(answer);
+      setSearching(false);
     }, DEBOUNCE_MS);
+    setSearching(true);
     return () => {
       isNewest = false;
       clearTimeout(timer);
+      setSearching(false);
     };
   }, [value, canSearch]);
 
@@ -75,27 +80,34 @@ export function useAddressSearch(address: AddressText) {
     address.onChange(text);
   }
 
+  // The suggested text stands at once, so that staff can go on; its place on the map follows.
   async function pick({ placeId, mainText, fullText }: MapsSuggestionDto) {
-    const lastEdit = edits.current;
+    const suggested = withPlaceName(mainText, fullText);
     const path = placePath(placeId, session.current);
-    const answer = await run('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
     session.current = crypto.randomUUID();
-    // What staff typed meanwhile is newer than their pick.
-    if (!answer || edits.current !== lastEdit) return;
+    pickedText.current = suggested;
     edits.current = 0;
     forgetSuggestions();
-    const place = answer.ok ? answer.data : null;
-    const text = withPlaceName(mainText, place?.fullText || fullText);
-    owner.current.onChange(text);
-    if (!place) return;
-    pickedText.current = text;
-    const { district, city, lat, lng } = place;
+    address.onPickLost?.();
+    address.onChange(suggested);
+
+    const answer = await run('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
+    // Another text has no place, a door number behind this one changes nothing.
+    if (!answer?.ok || pickedText.current !== suggested) return;
+    const { district, city, lat, lng, fullText: found } = answer.data;
+    const isEdited = edits.current > 0;
+    const text = isEdited ? owner.current.value : withPlaceName(mainText, found || fullText);
+    if (!isEdited) {
+      pickedText.current = text;
+      owner.current.onChange(text);
+    }
     owner.current.onPick?.({ fullText: text, district, city, lat, lng });
   }
 
   return {
     ...found,
     canSearch,
+    isSearching,
     hasShop: Boolean(config?.shop),
     isResolving: isBusy('place'),
     edit,

@@ -1,5 +1,6 @@
 import type { ShowToast } from '@screens/kit/use-toast';
-import { Activity } from 'react';
+import { Activity, useEffect } from 'react';
+import { offerNewOrder } from '../top-bar/app-top-bar';
 import { finishOrder, leaveOrder, openParkedList, reportCart } from './navigation';
 import { go, useRoot } from './root';
 import { ScreenGuard } from './screen-guard';
@@ -10,6 +11,11 @@ import { screens } from './views';
 export function OrderScreens({ showToast }: { showToast: ShowToast }) {
   const { view, orderMountSeq, orderPrefill, editTarget, parkedOrders } = useRoot();
   const onShow = view === 'order' ? orderMountSeq : null;
+  const isTakingOrder = onShow !== null;
+  useEffect(() => {
+    if (isTakingOrder) return offerNewOrder;
+  }, [isTakingOrder]);
+
   const orders = parkedOrders.map(({ seq, prefill }) => ({ seq, prefill }));
   if (onShow !== null) orders.push({ seq: onShow, prefill: orderPrefill });
 

@@ -30,6 +30,13 @@ const WITHOUT_NEW_ORDER: readonly BarModule[] = [
   'reservations',
 ];
 
+const NEW_ORDER_ID = 'new-order';
+
+// For staff without a mouse: after an order, the next one begins with Enter.
+export function offerNewOrder() {
+  if (document.activeElement === document.body) document.getElementById(NEW_ORDER_ID)?.focus();
+}
+
 type AppTopBarProps = {
   // The tab under which the open view stands, if any.
   active: TopNavTab | null;
@@ -62,7 +69,13 @@ export function AppTopBar({ active, module, nav, back, noNewOrder = false }: App
         <div id={TOP_BAR_SLOT_ID.status} className="flex items-center gap-2 empty:hidden max-xl:gap-1" />
         <div id={TOP_BAR_SLOT_ID.actions} className="flex items-center gap-2 empty:hidden max-xl:gap-1" />
         {!back && !noNewOrder && !WITHOUT_NEW_ORDER.includes(module) && (
-          <IconButton label={t('home.newOrder')} withWord variant="default" onClick={nav.onNewOrder}>
+          <IconButton
+            id={NEW_ORDER_ID}
+            label={t('home.newOrder')}
+            withWord
+            variant="default"
+            onClick={nav.onNewOrder}
+          >
             <Plus />
           </IconButton>
         )}

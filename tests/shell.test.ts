@@ -25,7 +25,8 @@ const answers: Partial<Record<keyof Handlers, (...args: unknown[]) => unknown>> 
   'media:save-png': (request) => (request as { dataUrl: string }).dataUrl.length,
   'sync:retry': () => undefined,
   'orders:get': (id) => new Promise((resolve) => setTimeout(resolve, 300, id)),
-  'session:get': () => {
+  'session:get': () => null,
+  'menu:get': () => {
     throw new Error('token 1234 is broken');
   },
 };
@@ -64,7 +65,7 @@ test('arguments and answers arrive as they were sent', async () => {
     await dazazedere.print.test(null as never),
     await dazazedere.api.request('GET', '/menu', undefined, { restaurantId: 'şube' }),
     typeof (await dazazedere.sync.retry()),
-    await dazazedere.session.get().catch((error: Error) => error.message),
+    await dazazedere.menu.get().catch((error: Error) => error.message),
     await dazazedere.media.savePng({ dataUrl: 'x'.repeat(20_000_000), suggestedName: 'poster' }),
   ]);
 
@@ -77,7 +78,7 @@ test('arguments and answers arrive as they were sent', async () => {
     'the service failed',
     20_000_000,
   ]);
-  expect(failures).toHaveBeenCalledWith('[ipc] session:get', expect.any(Error));
+  expect(failures).toHaveBeenCalledWith('[ipc] menu:get', expect.any(Error));
 });
 
 test('the page cannot change the bridge, and finds no other way to the service', async () => {

@@ -1,10 +1,15 @@
-// What the page and the service send each other.
+import type { KnownRows } from './known-rows';
+
+// What the page and the service send each other. `load` names the page from one loading to the next.
 export type FromPage =
-  | { id: string; channel: string; args: unknown[] }
+  | { load: string; id: number; channel: string; args: unknown[] }
   | { leaveFor: string }
   | { window: 'focus' | 'blur' | 'resize' };
-export type ToPage =
-  { id: string; answer?: unknown } | { id: string; failed: true } | { push: string; payload?: unknown };
+export type Answer =
+  { load: string; id: number; answer?: unknown } | { load: string; id: number; failed: true };
+export type Push = { push: string; payload?: unknown; orders?: OrdersAlong | undefined };
+export type ToPage = Answer | Push;
+export type OrdersAlong = { load: string; rows: KnownRows };
 
 // JSON has bytes only as a record, and turns an absent element of a list into null. But "no printer given" and
 // "this printer: null" are different questions, so both are marked, and only where they occur: marking costs time.

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, lstatSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { connect } from 'node:net';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -21,6 +21,7 @@ const PREFERENCES = {
 const LOCKS = ['SingletonLock', 'SingletonSocket', 'SingletonCookie'];
 const EARLIER_BROWSER_ENDS_MS = 5000;
 
+const isLeft = (lock: string) => lstatSync(lock, { throwIfNoEntry: false }) !== undefined;
 const answers = (socketFile: string) =>
   new Promise<boolean>((resolve) => {
     const socket = connect(socketFile, () => {
@@ -34,8 +35,9 @@ const answers = (socketFile: string) =>
 // the next one takes for a running one, on another computer even, when this one's name has changed.
 export async function prepareProfile(profile: string) {
   const giveUp = Date.now() + EARLIER_BROWSER_ENDS_MS;
+  const socket = join(profile, 'SingletonSocket');
   // The browser of a service that was killed ends by itself within moments.
-  while (Date.now() < giveUp && (await answers(join(profile, 'SingletonSocket')))) await sleep(20);
+  while (isLeft(socket) && Date.now() < giveUp && (await answers(socket))) await sleep(20);
   for (const lock of LOCKS) rmSync(join(profile, lock), { force: true });
 
   const preferences = join(profile, 'Default', 'Preferences');

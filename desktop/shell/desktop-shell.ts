@@ -99,6 +99,8 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     if (!(await claimDataFolder(this.dataFolder, () => this.emit('second-instance')))) return false;
     this.#devtoolsPort = devtoolsPort;
     this.#browser = this.#startBrowser();
+    // Whatever is loaded next would hold it up.
+    await this.#browser;
     return true;
   }
 
@@ -150,6 +152,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       bridgeScript: readFileSync(join(programFolder, 'bridge', 'page.js'), 'utf8'),
       findFile: listPageFiles(join(programFolder, 'screens')),
       answerCall: (call) => answerCall(this.#handlers, call),
+      listOrders: () => this.#handlers['orders:list-today']?.(),
     });
     window.on('closed', () => this.emit('all-windows-closed'));
     this.#window = window;

@@ -1,9 +1,11 @@
 import { EventEmitter } from 'node:events';
 import type { Pushes } from '@bridge/contract';
-import { type FromPage, fromWire, type ToPage, toWire } from '@bridge/wire';
+import { type Answer, type FromPage, fromWire, type ToPage, toWire } from '@bridge/wire';
 import type { Browser } from './browser';
 import type { DevtoolsSession } from './devtools-pipe';
+import type { PageCall } from './page-calls';
 import type { PageFile } from './page-files';
+import { PageMessages } from './page-messages';
 import { answerPageRequests } from './page-requests';
 import { watchPulse } from './pulse';
 import { chooseFile } from './save-dialog';
@@ -22,7 +24,8 @@ type Parts = {
   placeFile: string;
   bridgeScript: string;
   findFile(url: string): PageFile | null;
-  answerCall(call: Extract<FromPage, { channel: string }>): Promise<ToPage>;
+  answerCall(call: PageCall): Promise<Answer>;
+  listOrders(): unknown;
 };
 
 // The main window: one page of the browser, with the bridge in it. When the whole browser dies, the window counts as open
@@ -36,6 +39,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   };
   readonly #options: WindowOptions;
   readonly #parts: Parts;
+  readonly #messages: PageMessages;
   #page: DevtoolsSession | null = null;
   #browserIsGone = false;
   #place: WindowBounds | null = null;
@@ -45,6 +49,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     super();
     this.#options = options;
     this.#parts = parts;
+    this.#messages = new PageMessages((message) => this.#tell(message), parts.listOrders);
     this.#open();
   }
 
@@ -72,6 +77,9 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     const prepared = Promise.all([
       workAreaOf(page),
       page.send('Runtime.enable'),
+      // Else each error that is made, thrown or not, has its source read again. React makes some while it starts, which
+      // takes it as long as everything else together.
+      page.send('Runtime.setMaxCallStackSizeToCapture', { size: 0 }),
       page.send('Page.enable'),
       page.send('Runtime.addBinding', { name: 'askService' }),
       page.send('Page.addScriptToEvaluateOnNewDocument', { source: this.#parts.bridgeScript }),
@@ -108,7 +116,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
 
   #hear(message: FromPage) {
     if ('channel' in message) {
-      void this.#parts.answerCall(message).then((answer) => this.#tell(answer));
+      void this.#parts.answerCall(message).then((answer) => this.#messages.answer(message.channel, answer));
     } else if ('leaveFor' in message) {
       this.#options.onLeave(String(message.leaveFor));
     } else {
@@ -153,7 +161,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   }
 
   push<Channel extends keyof Pushes>(channel: Channel, payload: Pushes[Channel]) {
-    this.#tell({ push: channel, payload });
+    this.#messages.push(channel, payload);
   }
 
   async printToPdf() {

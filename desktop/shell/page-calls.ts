@@ -1,16 +1,17 @@
 import type { Handlers } from '@bridge/contract';
-import type { FromPage, ToPage } from '@bridge/wire';
+import type { Answer, FromPage } from '@bridge/wire';
 
-type Call = Extract<FromPage, { channel: string }>;
+export type PageCall = Extract<FromPage, { channel: string }>;
 
 // What the page sent is answered by the handler of its channel. The page learns only that a call failed; why is logged.
-export async function answerCall(handlers: Partial<Handlers>, { id, channel, args }: Call): Promise<ToPage> {
+export async function answerCall(handlers: Partial<Handlers>, call: PageCall): Promise<Answer> {
+  const { load, id, channel, args } = call;
   try {
     const handler = Object.hasOwn(handlers, channel) && handlers[channel as keyof Handlers];
     if (!handler) throw new Error('no such channel');
-    return { id, answer: await (handler as (...args: unknown[]) => unknown)(...args) };
+    return { load, id, answer: await (handler as (...args: unknown[]) => unknown)(...args) };
   } catch (error) {
     console.error(`[ipc] ${channel}`, error);
-    return { id, failed: true };
+    return { load, id, failed: true };
   }
 }

@@ -17,6 +17,8 @@ const TYPES: Readonly<Record<string, string>> = {
   '.wav': 'audio/wav',
 };
 
+const FIRST_PAGE = '/index.html';
+
 export type PageFile = { type: string; base64: string };
 
 // The files of a folder by the path of their address. Only what was listed can be asked for, so no path leads outside.
@@ -27,17 +29,25 @@ export function listPageFiles(folder: string): (url: string) => PageFile | null 
       .map((entry) => join(entry.parentPath, entry.name))
       .map((file) => [`/${relative(folder, file).split(sep).join('/')}`, file]),
   );
-  const read = new Map<string, PageFile>();
+  const known = new Map<string, PageFile>();
 
-  return (url) => {
-    const path = new URL(url).pathname;
-    const file = files.get(path === '/' ? '/index.html' : path);
+  function read(path: string): PageFile | null {
+    const file = files.get(path);
     if (!file) return null;
-    const known = read.get(file) ?? {
+    const content = known.get(path) ?? {
       type: TYPES[extname(file)] ?? 'application/octet-stream',
       base64: readFileSync(file, 'base64'),
     };
-    read.set(file, known);
-    return known;
+    known.set(path, content);
+    return content;
+  }
+
+  // What the first page names is read while the browser is still starting.
+  const firstPage = Buffer.from(read(FIRST_PAGE)?.base64 ?? '', 'base64').toString();
+  for (const [, path] of firstPage.matchAll(/"(\/[^"]+)"/g)) read(path as string);
+
+  return (url) => {
+    const { pathname } = new URL(url);
+    return read(pathname === '/' ? FIRST_PAGE : pathname);
   };
 }

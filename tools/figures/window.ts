@@ -1,8 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
-import { DATA_FOLDER_NAME } from '@shell/app-data-folder';
-import { storePracticeSettings } from '../../tests/practice-settings';
 
 type Start = {
   display: string;
@@ -10,11 +8,13 @@ type Start = {
   screen: { shows(colour: string, x: number, y: number): Promise<void> };
 };
 
-// What the yardstick for the first usable screen starts: the program that `npm start` built last.
+// What the yardstick for the first usable screen starts: the program that `npm start` built last, as on a new till.
 export default async function startProgram({ display, folder, screen }: Start) {
-  storePracticeSettings(join(folder, DATA_FOLDER_NAME), '');
+  const env: NodeJS.ProcessEnv = { ...process.env, DISPLAY: display, PRACTICE_FOLDER: folder };
+  // Build machines name certificates of their own, and Node.js reads them all before it begins. A till has none.
+  delete env.NODE_EXTRA_CA_CERTS;
   const service = spawn(process.execPath, [join('dist', 'program', 'service', 'practice-service.js')], {
-    env: { ...process.env, DISPLAY: display, PRACTICE_FOLDER: folder },
+    env,
     stdio: 'ignore',
   });
   // The panel of the sign-in form, below its links.

@@ -1,12 +1,15 @@
 import './no-generated-code';
-import { speak } from '@screens/i18n/start';
+import { startTexts } from '@screens/i18n/first-screen';
 import { startTheme } from '@screens/theme/theme';
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { startDayClock } from './day-clock';
 import { AppScreens } from './root/app-screens';
 
-speak('tr');
+startTexts();
 startTheme();
 startDayClock();
 
-createRoot(document.getElementById('root') as HTMLElement).render(<AppScreens />);
+const root = createRoot(document.getElementById('root') as HTMLElement);
+// At once: who is signed in is known by now, and an empty first picture would only delay the next.
+flushSync(() => root.render(<AppScreens />));

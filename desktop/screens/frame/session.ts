@@ -1,8 +1,6 @@
 import type { SessionUser } from '@shared/device/session';
-import { useQuery } from '@tanstack/react-query';
 import { createStore, useStore } from 'zustand';
 import { bridge } from './bridge';
-import { queryClient } from './query-client';
 import { whileWatched } from './while-watched';
 
 // Until the service has answered, "nobody is signed in" is not known.
@@ -37,15 +35,3 @@ export const useSessionUser = () => useSession().user;
 // Null: nobody is signed in, or it is not known yet.
 export const useSessionRole = () => useSessionUser()?.role ?? null;
 export const useIsOwner = () => useSessionRole() === 'OWNER';
-
-export function useRestaurantName(): string | null {
-  const restaurantId = useSessionUser()?.restaurantId ?? null;
-  const { data } = useQuery(
-    {
-      queryKey: ['restaurant name', restaurantId],
-      queryFn: async () => (await bridge.menu.get())?.restaurant.name ?? null,
-    },
-    queryClient,
-  );
-  return data ?? null;
-}

@@ -19,14 +19,16 @@ function prepareStatements(db: LocalDb) {
   return {
     held: db.prepare<[string], Row>(`${SELECT_ROW} WHERE id = ?`),
     // The table keeps every order there ever was: days narrow it down before the payloads are touched.
-    forScreen: db.prepare<[string, string, string], Row>(
-      `${SELECT_ROW}
-      WHERE order_date = ? OR (
-        order_date >= ? AND created_at >= ?
-        AND status NOT IN (${CLOSED_STATUSES.map((status) => `'${status}'`)})
+    idsForScreen: db
+      .prepare<[string, string, string], string>(
+        `SELECT id FROM orders_local
+        WHERE order_date = ? OR (
+          order_date >= ? AND created_at >= ?
+          AND status NOT IN (${CLOSED_STATUSES.map((status) => `'${status}'`)})
+        )
+        ORDER BY created_at DESC, id DESC`,
       )
-      ORDER BY created_at DESC, id DESC`,
-    ),
+      .pluck(),
     provisionalNumber: db
       .prepare<[string], number | null>('SELECT provisional_number FROM orders_local WHERE id = ?')
       .pluck(),
@@ -58,6 +60,8 @@ function prepareStatements(db: LocalDb) {
 export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   readonly #statements: ReturnType<typeof prepareStatements>;
   readonly #now: () => number;
+  // What was listed last: an order keeps its object until it changes, so that each is read only once.
+  #listed = new Map<string, LocalOrder | null>();
 
   constructor(db: LocalDb, now: () => number) {
     super();
@@ -74,8 +78,9 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   listForScreen(day: string, openSinceIso: string): LocalOrder[] {
     // A business day may begin hours after midnight, and Istanbul's date runs ahead of this one.
     const earliestDay = addIsoDays(openSinceIso.slice(0, 10), -1);
-    const rows = this.#statements.forScreen.all(day, earliestDay, openSinceIso);
-    return rows.map(toLocalOrder).filter((order) => order !== null);
+    const ids = this.#statements.idsForScreen.all(day, earliestDay, openSinceIso);
+    this.#listed = new Map(ids.map((id) => [id, this.#listed.get(id) ?? this.get(id)]));
+    return [...this.#listed.values()].filter((order) => order !== null);
   }
 
   getProvisionalNumber(id: string): number | null {
@@ -91,7 +96,7 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   insertPending(order: OrderDto, provisionalNumber: number): void {
     const payload = JSON.stringify(order);
     this.#statements.insertPending.run({ ...order, provisionalNumber, payload, now: this.#timestamp() });
-    this.emit('changed');
+    this.#tellChanged(order.id);
   }
 
   // False when this computer knows better: the order is its own and unsent, or the copy is older than the one it holds.
@@ -107,7 +112,7 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   reconcile(order: OrderDto): void {
     const payload = JSON.stringify(order);
     this.#statements.writeSynced.run({ ...order, payload, now: this.#timestamp() });
-    this.emit('changed');
+    this.#tellChanged(order.id);
   }
 
   // True for the one call that may print the order by itself, however often the order arrives.
@@ -117,7 +122,12 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
 
   setSyncState(id: string, state: SyncState): void {
     const { changes } = this.#statements.setSyncState.run(state, this.#timestamp(), id);
-    if (changes > 0) this.emit('changed');
+    if (changes > 0) this.#tellChanged(id);
+  }
+
+  #tellChanged(id: string) {
+    this.#listed.delete(id);
+    this.emit('changed');
   }
 
   #timestamp(): string {

@@ -13,10 +13,8 @@ const MS_PER_DAY = 86_400_000;
 
 const WEEKDAYS_FROM_SUNDAY = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
 
-const offsetFormatter = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'Europe/Istanbul',
-  timeZoneName: 'longOffset',
-});
+// Making it takes as long as everything else that the first screen begins with, so that waits for the first question.
+let offsetFormatter: Intl.DateTimeFormat | undefined;
 
 // Clocks change on the hour, and most questions are about now.
 let lastAsked = { hour: Number.NaN, offsetMinutes: 0 };
@@ -29,6 +27,10 @@ export function istanbulOffsetMinutes(instant: Instant): number {
 }
 
 function readOffsetMinutes(instant: Instant): number {
+  offsetFormatter ??= new Intl.DateTimeFormat('en-US', {
+    timeZone: 'Europe/Istanbul',
+    timeZoneName: 'longOffset',
+  });
   const zone = offsetFormatter.formatToParts(instant).find((part) => part.type === 'timeZoneName');
   const [, sign, hours, minutes = 0] = zone?.value.match(/GMT([+-])(\d{1,2}):?(\d{2})?/) ?? [];
   if (!sign) return 0;

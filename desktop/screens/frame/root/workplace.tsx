@@ -1,4 +1,5 @@
 import { ensureShopLocation } from '@screens/dispatch/shop-location';
+import '@screens/i18n/start';
 import { Toast } from '@screens/kit/toast';
 import { type ShowToast, useToast } from '@screens/kit/use-toast';
 import { IncomingCalls } from '@screens/phone-order/calls/incoming-calls';

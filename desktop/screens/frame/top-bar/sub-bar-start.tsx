@@ -2,7 +2,7 @@ import { BrandLogo } from '@screens/brand/brand-logo';
 import { IconButton } from '@screens/kit/icon-button';
 import { ArrowLeft } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { useRestaurantName } from '../session';
+import { useRestaurantName } from '../restaurant-name';
 
 // How the bar of a page with a way back begins.
 export function SubBarStart({ onBack }: { onBack: () => void }) {

@@ -14,6 +14,7 @@ export function keepFocus() {
       return catchLostFocus(box);
     },
     giveBack() {
+      if (!isFocusLost()) return;
       for (const place of trail) {
         if (place instanceof HTMLElement) place.focus({ preventScroll: true });
         if (document.activeElement === place) return;
@@ -21,6 +22,9 @@ export function keepFocus() {
     },
   };
 }
+
+// Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
+const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"]') ?? true;
 
 // The box itself instead of its first button, which a stray Enter would press.
 export function focusBox(event: Event) {

@@ -44,7 +44,7 @@ function PopoverPanel({
       collisionPadding={collisionPadding}
       onCloseAutoFocus={(event) => {
         onCloseAutoFocus?.(event);
-        if (event.defaultPrevented || document.activeElement !== document.body) return;
+        if (event.defaultPrevented) return;
         event.preventDefault();
         focus.giveBack();
       }}

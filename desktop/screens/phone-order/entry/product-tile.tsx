@@ -63,10 +63,10 @@ export const ProductTile = memo(function ProductTile({
       )}
       <span className="flex min-w-0 flex-col">
         <span className="line-clamp-2 font-semibold">{name}</span>
-        <span className="flex items-center gap-1.5 text-dim">
+        <span className="flex items-center gap-1 text-dim">
           {formatMoney(priceKurus)}
           {ruleName !== undefined && (
-            <Chip title={ruleName} className="block! h-5 min-w-0 truncate px-1.5 text-2xs leading-5">
+            <Chip title={ruleName} className="block! h-5 min-w-0 truncate px-1 text-2xs leading-5">
               {t('order.picker.happyHour')}
             </Chip>
           )}

@@ -20,8 +20,8 @@ type Account = Omit<SessionUser, 'restaurantId'> & {
 
 export const PRACTICE_RESTAURANT = { id: '019b3f60-0000-7000-8000-000000000001', name: 'Çınar Kebap' };
 export const PRACTICE_BRANCH = { id: '019b3f60-0000-7000-8000-000000000002', name: 'Çınar Kebap Moda' };
-export const PRACTICE_USER = { username: 'deneme', password: 'deneme-2026' };
-export const PRACTICE_STAFF = { username: 'kasa', password: 'kasa-2026' };
+export const PRACTICE_USER = { username: 'deneme@example.com', password: 'deneme-2026' };
+export const PRACTICE_STAFF = { username: 'kasa@example.com', password: 'kasa-2026' };
 
 export function openAccounts({ app, sessions }: CloudServer) {
   const restaurants = new Map([PRACTICE_RESTAURANT, PRACTICE_BRANCH].map(({ id, name }) => [id, name]));

@@ -1,5 +1,6 @@
 import { newId } from '@shared/domain/ids/new-id';
 import { type CreateOrderInput, createOrderInputSchema } from '@shared/domain/orders/create-order';
+import type { OrderDto } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import type { Cloud } from './cloud';
@@ -72,11 +73,13 @@ function setTheScene(cloud: Cloud) {
   restaurant.orders.push(...today.filter(({ updatedAt }) => updatedAt && updatedAt < now.toISOString()));
   for (const rule of restaurant.priceRules) rule.active = true;
 
+  const begun = (order: OrderDto, steps: number) =>
+    STEPS.slice(0, steps).reduce((latest, to) => book.move(restaurant, latest, to, STAFF), order);
   restaurant.customers.slice(1, 1 + STEPS.length).forEach((customer, index) => {
-    let order = cloud.orders.take(restaurant, phoneOrder(cloud, customer), STAFF);
-    for (const to of STEPS.slice(0, index + 1)) order = book.move(restaurant, order, to, STAFF);
+    begun(cloud.orders.take(restaurant, phoneOrder(cloud, customer), STAFF), index + 1);
   });
-  book.move(restaurant, cloud.platformOrders.arrive(restaurant), 'ACCEPTED', STAFF);
+  // In the kitchen already: one that was only just accepted would be printed as soon as somebody signs in.
+  begun(cloud.platformOrders.arrive(restaurant), 2);
 
   for (const table of restaurant.tables.slice(0, 4)) {
     const { id, name, priceKurus } = dishNamed(restaurant, 'Karışık Pide');

@@ -1,13 +1,19 @@
 // Runs before anything is installed: Node.js's own modules only.
-import { execFileSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
 const root = join(import.meta.dirname, '..');
 const isWindows = process.platform === 'win32';
-const npm = (...args) =>
-  execFileSync(isWindows ? 'npm.cmd' : 'npm', args, { cwd: root, stdio: 'inherit', shell: isWindows });
+
+function npm(...args) {
+  const options = { cwd: root, stdio: 'inherit', shell: isWindows };
+  const { status } = spawnSync(isWindows ? 'npm.cmd' : 'npm', [...args, '--loglevel=error'], options);
+  if (status === 0) return;
+  console.error('npm could not install what the program needs; it says above why.');
+  process.exit(1);
+}
 
 function versionIn(folder) {
   try {
@@ -43,7 +49,7 @@ export function setUp() {
     process.exit(1);
   }
   if (!isInstalled()) {
-    console.log('Installing what the program needs; the database is compiled, which takes a minute or two.');
+    console.log('Installing what the program needs; the database is compiled, which takes a few minutes.');
     npm('ci', '--no-audit', '--no-fund');
   }
   if (!databaseLoads()) npm('rebuild', 'better-sqlite3');

@@ -1,12 +1,12 @@
 // npm start                    a practice run: a restaurant, its cloud and its printer, all on this computer
 // npm start -- https://…       the till itself, against that cloud
-import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { mkdirSync, rmSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { join, resolve } from 'node:path';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { drawPaper } from '@service/printing/documents/fixtures/draw-paper';
 import { appDataFolder, DATA_FOLDER_NAME } from '@shell/app-data-folder';
+import { claimDataFolder, showRunning } from '@shell/single-instance';
 import { PRACTICE_USER } from '../practice-cloud/accounts';
 import { startCloud } from '../practice-cloud/cloud';
 import { startPracticeRun } from '../practice-cloud/practice-run';
@@ -14,51 +14,77 @@ import { startPracticePrinter } from '../tests/practice-printer';
 import { practicePrinters, storeCloudAddress, storePracticeSettings } from '../tests/practice-settings';
 import { needBrowser } from './browser';
 import { buildProgram } from './build';
+import { BUILT, runService } from './run-service';
 
-const BUILT = join('dist', 'program');
+const PRACTICE = resolve('dist', 'practice');
+const [cloudAddress] = process.argv.slice(2);
+const dataFolder = join(cloudAddress ? appDataFolder() : PRACTICE, DATA_FOLDER_NAME);
 
-function runService(entry: string, env: NodeJS.ProcessEnv = {}): Promise<number> {
-  const service = spawn(process.execPath, ['--enable-source-maps', join(BUILT, 'service', entry)], {
-    env: { ...process.env, ...env },
-    stdio: 'inherit',
+// A running program keeps its files and its address.
+async function isOpen(): Promise<boolean> {
+  mkdirSync(BUILT, { recursive: true });
+  const isFirstHere = await claimDataFolder(BUILT, () => void showRunning(dataFolder));
+  return !isFirstHere || showRunning(dataFolder);
+}
+
+const isTaken = (port: number) =>
+  new Promise<boolean>((resolve) => {
+    const server = createServer().on('error', () => resolve(true));
+    server.listen(port, '127.0.0.1', () => server.close(() => resolve(false)));
   });
-  process.on('SIGTERM', () => service.kill());
-  return new Promise((resolve) => service.once('exit', (code) => resolve(code ?? 1)));
+
+async function whyNot(): Promise<string | null> {
+  const { DAZAZEDERE_DEVTOOLS_PORT: port } = process.env;
+  if (cloudAddress && !/^https?:\/\/./.test(cloudAddress)) {
+    return `A cloud's address begins with https://, which ${cloudAddress} doesn't.`;
+  }
+  if (await isOpen()) return 'Tarlemo Pos is already open. Close it before you start it again.';
+  if (port && (await isTaken(Number(port)))) {
+    return `Port ${port}, which DAZAZEDERE_DEVTOOLS_PORT names, is taken.`;
+  }
+  return null;
 }
 
 // Narrow and wide paper come out of the same practice printer.
 function showPaper(paper: Buffer) {
   const isWide = previewEscPos(paper).lines.some((line) => line.length > 32);
-  console.log(drawPaper(paper, isWide ? 48 : 32));
+  // How each line is set stands beside the paper, for tests.
+  console.log(drawPaper(paper, isWide ? 48 : 32).replace(/│ [^│]+$/gm, '│'));
 }
 
-async function practise(): Promise<number> {
-  const folder = mkdtempSync(join(tmpdir(), 'tarlemo-practice-'));
+async function practise() {
+  rmSync(PRACTICE, { recursive: true, force: true });
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter(showPaper)]);
   startPracticeRun(cloud);
-  storePracticeSettings(join(folder, DATA_FOLDER_NAME), cloud.address);
+  storePracticeSettings(dataFolder, cloud.address);
   console.log(`Sign in as ${PRACTICE_USER.username} with the password ${PRACTICE_USER.password}.`);
+  console.log('Then a customer calls, and an order arrives from a platform. What is printed appears here.');
 
-  const exitCode = await runService('practice-service.js', {
-    PRACTICE_FOLDER: folder,
+  await runService('practice-service.js', {
+    PRACTICE_FOLDER: PRACTICE,
     PRACTICE_PRINTERS: practicePrinters(printer.port),
   });
   await Promise.all([cloud.close(), printer.turnOff()]);
-  rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
-  return exitCode;
+  rmSync(PRACTICE, { recursive: true, force: true, maxRetries: 5 });
 }
 
-function work(cloudAddress: string): Promise<number> {
-  storeCloudAddress(join(appDataFolder(), DATA_FOLDER_NAME), cloudAddress);
-  return runService('main.js');
+async function work(address: string) {
+  storeCloudAddress(dataFolder, address);
+  console.log(`The program works against ${address}.`);
+  await runService('main.js');
 }
 
+const obstacle = await whyNot();
+if (obstacle) {
+  console.error(obstacle);
+  process.exit(1);
+}
 needBrowser();
+console.log('Building the program; this takes a few seconds.');
 await buildProgram(BUILT);
 if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
-  console.log('There is no display here, so the window stays unseen. Ctrl+C ends the program.');
+  console.log(
+    'There is no display here, so the window stays unseen; npm run screenshot takes pictures of it.',
+  );
 }
-// Ctrl+C reaches the service too, and this process ends with it.
-process.on('SIGINT', () => {});
-const [cloudAddress] = process.argv.slice(2);
-process.exitCode = await (cloudAddress ? work(cloudAddress) : practise());
+await (cloudAddress ? work(cloudAddress) : practise());

@@ -6,8 +6,22 @@ test.each([
     name: 'the one that the setting names',
     platform: 'linux',
     env: { TARLEMO_BROWSER: '/opt/tarayici', PATH: '/usr/bin' },
-    has: ['/usr/bin/chromium'],
+    has: ['/usr/bin/chromium', '/opt/tarayici'],
     found: '/opt/tarayici',
+  },
+  {
+    name: 'one that the setting names as it stands on the path',
+    platform: 'linux',
+    env: { TARLEMO_BROWSER: 'tarayici', PATH: '/usr/bin:/opt/bin' },
+    has: ['/usr/bin/chromium', '/opt/bin/tarayici'],
+    found: '/opt/bin/tarayici',
+  },
+  {
+    name: 'no other than the one that the setting names',
+    platform: 'linux',
+    env: { TARLEMO_BROWSER: '/opt/tarayici', PATH: '/usr/bin' },
+    has: ['/usr/bin/chromium'],
+    found: null,
   },
   {
     name: 'one on the path',

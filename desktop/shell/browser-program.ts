@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { posix, win32 } from 'node:path';
 
-const ON_PATH = [
+const LINUX = [
   'google-chrome',
   'google-chrome-stable',
   'microsoft-edge',
@@ -27,17 +27,29 @@ const thisComputer: Computer = {
   },
 };
 
-function usualPlaces({ platform, env }: Computer): string[] {
+const onPath = ({ env }: Computer, names: readonly string[]) => {
+  const folders = (env.PATH ?? '').split(':').filter((folder) => folder);
+  return names.flatMap((name) => folders.map((folder) => posix.join(folder, name)));
+};
+
+function usualPlaces(computer: Computer): string[] {
+  const { platform, env } = computer;
   if (platform === 'darwin') return MAC.map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`);
   if (platform === 'win32') {
     const roots = [env.ProgramFiles, env['ProgramFiles(x86)'], env.LOCALAPPDATA].filter((root) => root);
     return WINDOWS.flatMap((name) => roots.map((root) => win32.join(root as string, name)));
   }
-  const folders = (env.PATH ?? '').split(':').filter((folder) => folder);
-  return ON_PATH.flatMap((name) => folders.map((folder) => posix.join(folder, name)));
+  return onPath(computer, LINUX);
 }
 
 // The browser that draws our window: the one that `TARLEMO_BROWSER` names, else one that this computer has.
 export function findBrowser(computer = thisComputer): string | null {
-  return computer.env.TARLEMO_BROWSER || (usualPlaces(computer).find(computer.canRun) ?? null);
+  const named = computer.env.TARLEMO_BROWSER;
+  const places = named ? [named, ...onPath(computer, [named])] : usualPlaces(computer);
+  return places.find(computer.canRun) ?? null;
+}
+
+export function whyNoBrowser({ env } = thisComputer): string {
+  if (env.TARLEMO_BROWSER) return `There is no program ${env.TARLEMO_BROWSER}, which TARLEMO_BROWSER names.`;
+  return 'The window needs a browser: install Google Chrome, Microsoft Edge or Chromium, or name one in TARLEMO_BROWSER.';
 }

@@ -7,7 +7,7 @@ import { version } from '../../package.json';
 import { appDataFolder, DATA_FOLDER_NAME } from './app-data-folder';
 import { type Browser, browserFlags, startBrowser } from './browser';
 import { prepareProfile } from './browser-profile';
-import { findBrowser } from './browser-program';
+import { findBrowser, whyNoBrowser } from './browser-program';
 import { DesktopWindow } from './desktop-window';
 import { showErrorPage } from './error-page';
 import { listPrinters } from './os-printers';
@@ -111,9 +111,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   async #startBrowser() {
     const program = findBrowser();
     if (!program) {
-      console.error(
-        'Tarlemo Pos needs a browser for its window: install Google Chrome, Microsoft Edge or Chromium, or name one in TARLEMO_BROWSER.',
-      );
+      console.error(whyNoBrowser());
       return this.exit(1);
     }
     // On Windows the browser leaves its crash dumps in the data folder, where the diagnostics look for them.

@@ -22,12 +22,11 @@ function socketOf(folder: string): string {
   return `\\\\.\\pipe\\tarlemo-pos-${createHash('sha256').update(folder).digest('hex')}`;
 }
 
-// A connection is the whole message: a second start was tried.
-const tellFirst = (socket: string) =>
-  new Promise<void>((resolve) => {
-    const connection = connect(socket, () => connection.end(resolve));
-    // The first one is only just starting and will show its window anyway.
-    connection.on('error', () => resolve());
+// Asks the instance on that folder to show its window; false when none answers. A connection is the whole message.
+export const showRunning = (folder: string) =>
+  new Promise<boolean>((resolve) => {
+    const connection = connect(socketOf(folder), () => connection.end(() => resolve(true)));
+    connection.on('error', () => resolve(false));
   });
 
 function hearOthers(socket: string, onSecond: () => void) {
@@ -48,7 +47,8 @@ const held = new Set<Database.Database>();
 export async function claimDataFolder(folder: string, onSecond: () => void): Promise<boolean> {
   const lock = lockFolder(folder);
   if (!lock) {
-    await tellFirst(socketOf(folder));
+    // One that is only just starting doesn't answer yet, and will show its window anyway.
+    await showRunning(folder);
     return false;
   }
   held.add(lock);

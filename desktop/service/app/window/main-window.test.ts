@@ -73,6 +73,16 @@ test('a page that dies is loaded again three times within a minute', () => {
   expect(window.reloads).toBe(4);
 });
 
+test('a program whose browser never shows a page ends, since nobody could', () => {
+  const endsAfter = (isReady: boolean) => {
+    const { shell, window } = openedWindow();
+    if (isReady) window.emit('ready');
+    for (let end = 0; end < 4; end++) window.emit('page-gone', 'browser-gone', 1);
+    return shell.exitCode;
+  };
+  expect([endsAfter(false), endsAfter(true)]).toEqual([1, null]);
+});
+
 test.each([
   [SHIPPED_PAGE, `${SHIPPED_PAGE}?a=1#orders`, true],
   [SHIPPED_PAGE, 'https://example.com/', false],

@@ -34,6 +34,10 @@ export function createWindow({ shell, now, packaged }: World, { note, log }: Win
   };
   const fallback = setTimeout(showWindow, SHOW_ANYWAY_MS);
   window.on('ready', showWindow);
+  let wasReady = false;
+  window.once('ready', () => {
+    wasReady = true;
+  });
   window.on('load-failed', (code, description, url) => {
     log(`did-fail-load ${code} ${url}`, description);
     showWindow();
@@ -47,7 +51,11 @@ export function createWindow({ shell, now, packaged }: World, { note, log }: Win
     showWindow();
     if (reason === 'clean-exit') return;
     reloads = reloads.filter((at) => now() - at <= RELOAD_WINDOW_MS);
-    if (reloads.length >= MAX_RELOADS) return;
+    if (reloads.length >= MAX_RELOADS) {
+      // A browser that never showed a page won't, and nobody would know that the program runs.
+      if (reason === 'browser-gone' && !wasReady) shell.exit(1);
+      return;
+    }
     reloads.push(now());
     window.reload();
   });

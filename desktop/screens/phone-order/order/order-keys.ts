@@ -12,15 +12,17 @@ export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
   const press = useEffectEvent((event: KeyboardEvent) => {
     const { key, target } = event;
     if (event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey || isDialogOpen()) return;
-    if (target instanceof HTMLInputElement && target === searchField.current) {
-      if (key === 'ArrowRight' && isAtEnd(target)) focus(cart.current?.lastElementChild, event);
+    const { current: field } = searchField;
+    // Where a dialog has just closed, the field is about to get the keyboard back.
+    if (field && (target === field || target === document.body)) {
+      if (key === 'ArrowRight' && isAtEnd(field)) focus(cart.current?.lastElementChild, event);
     } else if (target instanceof Element && target.parentElement === cart.current) {
       if (key === 'ArrowUp') focus(target.previousElementSibling, event);
       if (key === 'ArrowDown') focus(target.nextElementSibling, event);
       if (key === 'ArrowLeft') focus(searchField.current, event);
     }
     // A field that was filled in gives way to the next product; a form is sent instead.
-    if (key === 'Enter' && target !== searchField.current && isLooseField(target)) backToSearch();
+    if (key === 'Enter' && target !== field && isLooseField(target)) backToSearch();
     // The letter itself then arrives in the search field.
     if (/^[\p{L}\d]$/u.test(key) && !takesLetters(document.activeElement)) backToSearch();
   });

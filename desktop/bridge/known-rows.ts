@@ -1,11 +1,19 @@
-// A list that one side sends again and again: a row that the other side has already goes as the place where it stood in
-// the list before.
-export type KnownRows = (object | number)[];
+// A list that one side sends again and again. Rows that the other side has already go as the stretch of the list before
+// in which they stood.
+type Stretch = [from: number, to: number];
+export type KnownRows = (object | Stretch)[];
 
 export function createRowSender() {
-  let places = new Map<unknown, number>();
+  let places = new Map<object, number>();
   return (rows: readonly object[]): KnownRows => {
-    const sent = rows.map((row) => places.get(row) ?? row);
+    const sent: KnownRows = [];
+    for (const row of rows) {
+      const place = places.get(row);
+      const last = sent.at(-1);
+      if (place === undefined) sent.push(row);
+      else if (Array.isArray(last) && last[1] === place) last[1] += 1;
+      else sent.push([place, place + 1]);
+    }
     places = new Map(rows.map((row, place) => [row, place]));
     return sent;
   };
@@ -14,7 +22,7 @@ export function createRowSender() {
 export function createRowReader() {
   let rows: unknown[] = [];
   return (sent: KnownRows): unknown[] => {
-    rows = sent.map((row) => (typeof row === 'number' ? rows[row] : row));
+    rows = sent.flatMap((part) => (Array.isArray(part) ? rows.slice(...(part as Stretch)) : [part]));
     // Whoever asked may sort its list.
     return [...rows];
   };

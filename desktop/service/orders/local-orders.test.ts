@@ -108,6 +108,26 @@ test('the list holds the day and what is still open from the evening before, new
   expect(listed.map(({ order }) => order.id)).toEqual([5, 4, 1].map(idOf));
 });
 
+test('the list follows every change, midnight and another restaurant, and keeps the objects of all other orders', () => {
+  const list = (day = DAY) => orders.listForScreen(day, '2026-12-21T17:00:00.000Z');
+  const texts = (day?: string) => list(day).map(({ order, syncState }) => `${order.note} ${syncState}`);
+  orders.upsertSynced(anOrder({ id: idOf(1), note: 'kebap' }));
+  orders.upsertSynced(anOrder({ id: idOf(2), note: 'pide', status: 'DELIVERED' }));
+  const [, kebap] = list();
+
+  orders.reconcile(anOrder({ id: idOf(2), note: 'iki pide', status: 'DELIVERED' }));
+  expect(texts()).toEqual(['iki pide synced', 'kebap synced']);
+  expect(list()[1]).toBe(kebap);
+  orders.setSyncState(idOf(1), 'failed');
+  orders.insertPending(anOrder({ id: idOf(3), note: 'çorba' }), 7);
+  expect(texts()).toEqual(['çorba pending', 'iki pide synced', 'kebap failed']);
+
+  expect(texts('2026-12-23')).toEqual(['çorba pending', 'kebap failed']);
+  expect(texts()).toHaveLength(3);
+  db.exec('DELETE FROM orders_local');
+  expect(texts()).toEqual([]);
+});
+
 test('a write that changes nothing announces nothing', () => {
   orders.setSyncState(idOf(9), 'failed');
   expect([orders.upsertSynced(anOrder()), orders.upsertSynced(anOrder())]).toEqual([true, true]);

@@ -3,11 +3,8 @@ import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import type { LocalOrder, SyncState } from '@shared/device/local-order';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { addIsoDays } from '@shared/domain/time/istanbul';
-import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+import { ListedOrders } from './listed-orders';
 import { isStaleCopy } from './stale-copy';
-
-const CLOSED_STATUSES: readonly OrderStatus[] = ['DELIVERED', 'COMPLETED', 'CANCELLED', 'REJECTED'];
 
 type Row = { payload: string; syncState: SyncState; dailyNumber: number | null };
 
@@ -19,16 +16,6 @@ function prepareStatements(db: LocalDb) {
   return {
     held: db.prepare<[string], Row>(`${SELECT_ROW} WHERE id = ?`),
     // The table keeps every order there ever was: days narrow it down before the payloads are touched.
-    idsForScreen: db
-      .prepare<[string, string, string], string>(
-        `SELECT id FROM orders_local
-        WHERE order_date = ? OR (
-          order_date >= ? AND created_at >= ?
-          AND status NOT IN (${CLOSED_STATUSES.map((status) => `'${status}'`)})
-        )
-        ORDER BY created_at DESC, id DESC`,
-      )
-      .pluck(),
     provisionalNumber: db
       .prepare<[string], number | null>('SELECT provisional_number FROM orders_local WHERE id = ?')
       .pluck(),
@@ -60,13 +47,13 @@ function prepareStatements(db: LocalDb) {
 export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   readonly #statements: ReturnType<typeof prepareStatements>;
   readonly #now: () => number;
-  // What was listed last: an order keeps its object until it changes, so that each is read only once.
-  #listed = new Map<string, LocalOrder | null>();
+  readonly #listed: ListedOrders;
 
   constructor(db: LocalDb, now: () => number) {
     super();
     this.#statements = prepareStatements(db);
     this.#now = now;
+    this.#listed = new ListedOrders(db, (id) => this.get(id));
   }
 
   get(id: string): LocalOrder | null {
@@ -74,13 +61,8 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
     return row ? toLocalOrder(row) : null;
   }
 
-  // That day's orders, and open ones that were taken since then. Newest first.
   listForScreen(day: string, openSinceIso: string): LocalOrder[] {
-    // A business day may begin hours after midnight, and Istanbul's date runs ahead of this one.
-    const earliestDay = addIsoDays(openSinceIso.slice(0, 10), -1);
-    const ids = this.#statements.idsForScreen.all(day, earliestDay, openSinceIso);
-    this.#listed = new Map(ids.map((id) => [id, this.#listed.get(id) ?? this.get(id)]));
-    return [...this.#listed.values()].filter((order) => order !== null);
+    return this.#listed.list(day, openSinceIso);
   }
 
   getProvisionalNumber(id: string): number | null {
@@ -126,7 +108,7 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   }
 
   #tellChanged(id: string) {
-    this.#listed.delete(id);
+    this.#listed.orderChanged(id);
     this.emit('changed');
   }
 

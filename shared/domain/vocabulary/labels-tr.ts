@@ -8,7 +8,7 @@ import type {
   StatusActor,
 } from './enumerations';
 
-// What receipts, kitchen tickets and reports say: they are printed in Turkish, whatever the screens speak.
+// Paper and reports say these whatever the screens speak, and so do the screens while they speak Turkish.
 type Labels<Value extends string> = Readonly<Record<Value, string>>;
 
 export const ORDER_CHANNEL_LABELS_TR: Labels<OrderChannel> = {

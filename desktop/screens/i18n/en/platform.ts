@@ -1,3 +1,2 @@
-import type { platform as turkish } from '../tr/platform';
-
-export const platform: typeof turkish = {};
+// Names of companies.
+export { platform } from '../tr/platform';

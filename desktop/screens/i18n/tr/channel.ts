@@ -1,12 +1,3 @@
-export const channel = {
-  PHONE: 'Telefon',
-  WALK_IN: 'Tezgah',
-  TABLE: 'Masa',
-  TRENDYOL: 'Trendyol',
-  YEMEKSEPETI: 'Yemeksepeti',
-  GETIR: 'Getir',
-  MIGROS: 'Migros Yemek',
-  TIKLA_GELSIN: 'Tıkla Gelsin',
-  FUUDY: 'Fuudy',
-  WHATSAPP: 'WhatsApp',
-};
+import { ORDER_CHANNEL_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+
+export const channel = ORDER_CHANNEL_LABELS_TR;

@@ -1,5 +1,3 @@
-export const fulfilment = {
-  DELIVERY: 'Paket Servis',
-  PICKUP: 'Gel-Al',
-  DINE_IN: 'Masada Servis',
-};
+import { FULFILMENT_TYPE_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+
+export const fulfilment = FULFILMENT_TYPE_LABELS_TR;

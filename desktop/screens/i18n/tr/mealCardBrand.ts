@@ -1,10 +1,3 @@
-export const mealCardBrand = {
-  MULTINET: 'Multinet',
-  SODEXO: 'Pluxee (Sodexo)',
-  EDENRED: 'Edenred',
-  SETCARD: 'Setcard',
-  TICKET: 'Ticket',
-  METROPOL: 'Metropol',
-  TOKENFLEX: 'Tokenflex',
-  OTHER: 'Diğer Kart',
-};
+import { MEAL_CARD_BRAND_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+
+export const mealCardBrand = MEAL_CARD_BRAND_LABELS_TR;

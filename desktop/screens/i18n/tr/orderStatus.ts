@@ -1,11 +1,3 @@
-export const orderStatus = {
-  NEW: 'Yeni',
-  ACCEPTED: 'Onaylandı',
-  PREPARING: 'Hazırlanıyor',
-  READY: 'Hazır',
-  ON_THE_WAY: 'Yolda',
-  DELIVERED: 'Teslim Edildi',
-  COMPLETED: 'Tamamlandı',
-  CANCELLED: 'İptal Edildi',
-  REJECTED: 'Reddedildi',
-};
+import { ORDER_STATUS_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+
+export const orderStatus = ORDER_STATUS_LABELS_TR;

@@ -1,9 +1,3 @@
-export const paymentMethod = {
-  CASH: 'Nakit',
-  CARD_AT_DOOR: 'Kapıda Kart',
-  ONLINE_PLATFORM: 'Online Ödendi',
-  CARD_IN_STORE: 'Kart (Kasada)',
-  MEAL_CARD: 'Yemek Kartı',
-  CARI: 'Cari (Veresiye)',
-  OTHER: 'Diğer',
-};
+import { PAYMENT_METHOD_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
+
+export const paymentMethod = PAYMENT_METHOD_LABELS_TR;

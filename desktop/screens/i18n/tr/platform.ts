@@ -1,1 +1,8 @@
-export const platform = {};
+export const platform = {
+  TRENDYOL: 'Trendyol',
+  YEMEKSEPETI: 'Yemeksepeti',
+  GETIR: 'Getir',
+  MIGROS: 'Migros Yemek',
+  TIKLA_GELSIN: 'Tıkla Gelsin',
+  FUUDY: 'Fuudy',
+};

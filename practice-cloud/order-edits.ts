@@ -8,7 +8,7 @@ import type { OnlineOrders } from './online-orders';
 import { byStaff, type OrderBook } from './order-book';
 import { chosenCustomer, chosenPayment } from './order-choices';
 import { priceItems } from './order-lines';
-import { isCancelled, isClosed } from './order-record';
+import { isCancelled, isClosed, NO_ADDRESS, NO_CUSTOMER } from './order-record';
 import type { Restaurants } from './restaurants';
 
 // What was sold and to whom stays as it was once the order is closed.
@@ -20,28 +20,6 @@ const CHANGEABLE_WHEN_CLOSED: readonly string[] = [
   'discountKurus',
   'deliveryFeeKurus',
 ] satisfies (keyof OrderEditInput)[];
-
-const NO_ADDRESS = {
-  addressId: null,
-  addressText: null,
-  addressDistrict: null,
-  addressDirections: null,
-  addressBuilding: null,
-  addressFloor: null,
-  addressDoor: null,
-  lat: null,
-  lng: null,
-  distanceMeters: null,
-  etaMinutes: null,
-} satisfies Partial<OrderDto>;
-
-const NO_CUSTOMER = {
-  customerId: null,
-  customerName: null,
-  customerPhone: null,
-  customerOrderCount: null,
-  ...NO_ADDRESS,
-} satisfies Partial<OrderDto>;
 
 export function openOrderEdits(
   { app }: CloudServer,

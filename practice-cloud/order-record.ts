@@ -3,6 +3,28 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { CloudError } from './cloud-error';
 
+export const NO_ADDRESS = {
+  addressId: null,
+  addressText: null,
+  addressDistrict: null,
+  addressDirections: null,
+  addressBuilding: null,
+  addressFloor: null,
+  addressDoor: null,
+  lat: null,
+  lng: null,
+  distanceMeters: null,
+  etaMinutes: null,
+} satisfies Partial<OrderDto>;
+
+export const NO_CUSTOMER = {
+  customerId: null,
+  customerName: null,
+  customerPhone: null,
+  customerOrderCount: null,
+  ...NO_ADDRESS,
+} satisfies Partial<OrderDto>;
+
 const BLANK: OrderDto = {
   id: '',
   dailyNumber: 0,
@@ -22,21 +44,7 @@ const BLANK: OrderDto = {
   cancelledBy: null,
   tableId: null,
   tableName: null,
-  customerId: null,
-  customerName: null,
-  customerPhone: null,
-  customerOrderCount: null,
-  addressId: null,
-  addressText: null,
-  addressDistrict: null,
-  addressDirections: null,
-  addressBuilding: null,
-  addressFloor: null,
-  addressDoor: null,
-  lat: null,
-  lng: null,
-  distanceMeters: null,
-  etaMinutes: null,
+  ...NO_CUSTOMER,
   note: null,
   cancelReason: null,
   cancelRequestedAt: null,

@@ -48,7 +48,7 @@ function Tiles() {
         <rect width="100%" height="100%" fill="url(#tiles)" stroke="none" />
       </svg>
       {/* A mask would fade them out as well, but the first picture would wait for it. */}
-      <div className="absolute inset-0 bg-linear-[200deg,transparent,var(--color-poster-bg)_62%]" />
+      <div className="absolute inset-0 bg-linear-[200deg,transparent,var(--poster-bg)_62%]" />
     </>
   );
 }

@@ -14,21 +14,23 @@ export type Fault = {
 };
 
 export type Faults = {
-  // A call is named by its method and path, as in "POST /orders" or "GET /orders/:id"; "*" is every call.
-  set(call: string, fault: Fault): void;
+  // A call is named by its method and path, as in "POST /orders" or "GET /orders/:id"; "*" is every call. A function draws
+  // a new fault for each.
+  set(call: string, fault: Fault | (() => Fault)): void;
   clear(): void;
 };
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 export function openFaults(app: FastifyInstance): Faults {
-  const faults = new Map<string, Fault>();
+  const faults = new Map<string, Fault | (() => Fault)>();
   const met = new WeakMap<FastifyRequest, Fault>();
 
   function meet(request: FastifyRequest): Fault | undefined {
     const names = [`${request.method} ${request.routeOptions.url}`, '*'];
     const name = names.find((each) => faults.has(each));
     const fault = name === undefined ? undefined : faults.get(name);
+    if (typeof fault === 'function') return fault();
     if (!fault || fault.times === undefined) return fault;
     if (fault.times <= 1) faults.delete(name as string);
     else faults.set(name as string, { ...fault, times: fault.times - 1 });

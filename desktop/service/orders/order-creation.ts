@@ -16,6 +16,7 @@ import type { OrderDocuments, PrintChoice } from './order-documents';
 import { errorKeyOf, type Outbox } from './outbox';
 
 const ONLINE_CREATE_TIMEOUT_MS = 5000;
+const STORE_RETRY_MS = 10_000;
 
 export type OrderCreationParts = {
   db: LocalDb;
@@ -23,12 +24,11 @@ export type OrderCreationParts = {
   outbox: Outbox;
   menu: MenuCache;
   customers: CustomersCache;
-  session: Pick<SessionManager, 'getUser'>;
+  session: Pick<SessionManager, 'getUser' | 'restaurantId'>;
   client: Pick<ServerClient, 'request'>;
   tenant: Pick<TenantGuard, 'createOrder'>;
   documents: OrderDocuments;
   now: () => number;
-  refreshToday: () => Promise<void>;
 };
 
 const refusal = (errorKey: string, issues?: Issue[]): CreateOrderOutcome => ({
@@ -91,18 +91,22 @@ export class OrderCreation {
     return refusal(errorKeyOf(body) ?? 'common.serverError', issues);
   }
 
-  // The cloud has the order, so nothing that fails here may look like a failure to staff.
+  // The cloud has the order, so nothing that fails here may look like a failure to staff. On a full disk the order and its
+  // paper follow as soon as there is room.
   #storeOnline(order: OrderDto, print: PrintChoice): void {
-    const { db, localOrders, documents, refreshToday } = this.#parts;
+    const { db, localOrders, documents, session } = this.#parts;
+    if (!db.open) return;
+    const restaurantId = session.restaurantId();
     try {
-      db.transaction(() => {
+      storeDurably(db, () => {
         localOrders.upsertSynced(order);
         documents.printOrderSafely(order, print, false);
-      })();
+      });
     } catch (error) {
       console.error(`[orders] could not store the cloud's order ${order.id}`, error);
-      documents.printOrderSafely(order, print, false);
-      refreshToday().catch((error) => console.error('[orders] refresh failed', error));
+      setTimeout(() => {
+        if (session.restaurantId() === restaurantId) this.#storeOnline(order, print);
+      }, STORE_RETRY_MS).unref();
     }
   }
 

@@ -42,6 +42,7 @@ afterEach(() => {
   till.db.close();
   rmSync(folder, { recursive: true });
   vi.restoreAllMocks();
+  vi.useRealTimers();
 });
 
 const create = (changes?: object) => till.orders.create(typedOrder(changes), RECEIPT);
@@ -146,20 +147,20 @@ describe('an order taken on this till', () => {
     expect([till.orders.listToday(), till.paper(), till.outbox.status().pendingCount]).toEqual([[], [], 0]);
   });
 
-  test('that the cloud took is no failure when this computer can not store it', async () => {
+  test('that the cloud took is no failure on a full disk, and is kept and printed when there is room', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
     vi.spyOn(console, 'error').mockReturnValue();
     till.db.exec(
       `CREATE TEMP TRIGGER disk_full BEFORE INSERT ON orders_local BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END`,
     );
-    cloud.answers['/orders?date=2026-12-22'] = () => {
-      till.db.exec('DROP TRIGGER disk_full');
-      return { status: 200, body: [...taken.values()] };
-    };
 
     expect(await create()).toMatchObject({ mode: 'online' });
+    expect(printed()).toEqual([]);
 
+    till.db.exec('DROP TRIGGER disk_full');
+    vi.advanceTimersByTime(10_000);
+    expect(till.orders.listToday()).toHaveLength(1);
     expect(printed()).toHaveLength(3);
-    await vi.waitFor(() => expect(till.orders.listToday()).toHaveLength(1));
   });
 
   test('is on disk together with its outbox row and its paper, or not at all', async () => {
@@ -290,6 +291,26 @@ describe('an order from a platform', () => {
 
     expect(till.orders.listToday()).toHaveLength(1);
     expect(printed()).toHaveLength(3);
+  });
+
+  test('that could not be read or stored is read again by itself', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    vi.spyOn(console, 'error').mockReturnValue();
+    taken.set('1', platformOrder({ status: 'ACCEPTED' }));
+    till.db.exec(
+      `CREATE TEMP TRIGGER disk_full BEFORE INSERT ON orders_local BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END`,
+    );
+    till.orders.takePush(platformOrder({ status: 'ACCEPTED' }));
+    till.db.exec('DROP TRIGGER disk_full');
+    cloud.answers['/orders?date=2026-12-21'] = () => ({ status: 503 });
+
+    vi.advanceTimersByTime(30_000);
+    await vi.waitFor(() => expect(cloud.paths()).toHaveLength(2));
+    expect(printed()).toHaveLength(3);
+
+    cloud.answers['/orders?date=2026-12-21'] = () => ({ status: 200, body: [] });
+    vi.advanceTimersByTime(30_000);
+    await vi.waitFor(() => expect(cloud.paths()).toHaveLength(4));
   });
 
   test('that came while this computer was closed is announced and printed by the first refresh', async () => {

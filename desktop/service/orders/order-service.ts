@@ -15,7 +15,7 @@ import { TodaysOrders, type TodaysOrdersParts } from './todays-orders';
 
 type Parts = Omit<
   OrderCreationParts & OrderDocumentsParts & ServerOrderSinkParts & TodaysOrdersParts,
-  'documents' | 'announce' | 'applyServerOrder' | 'refreshToday'
+  'documents' | 'announce' | 'applyServerOrder'
 >;
 
 // All that the service does with orders: takes them, gets them from the cloud, lists and prints them.
@@ -35,7 +35,7 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
       announce: (event, order) => this.emit(event, order),
     });
     this.#today = new TodaysOrders({ ...parts, applyServerOrder: (order) => this.applyServerOrder(order) });
-    this.#creation = new OrderCreation({ ...parts, documents, refreshToday: () => this.refreshToday() });
+    this.#creation = new OrderCreation({ ...parts, documents });
   }
 
   create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
@@ -44,6 +44,16 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
 
   applyServerOrder(order: OrderDto): ServerOrderApplyResult {
     return this.#sink.applyServerOrder(order);
+  }
+
+  // From the live line, which doesn't say it again: an order that can't be stored now is read later.
+  takePush(order: OrderDto): void {
+    try {
+      this.applyServerOrder(order);
+    } catch (error) {
+      console.error(`[orders] could not store the pushed order ${order.id}`, error);
+      this.#today.refreshLater();
+    }
   }
 
   listToday(): LocalOrder[] {

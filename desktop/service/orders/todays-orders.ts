@@ -8,6 +8,7 @@ import type { LocalOrdersStore } from './local-orders';
 
 // An order from before midnight stays on the screens while it is open.
 const OPEN_ORDER_CARRY_MS = 24 * 60 * 60_000;
+const REFRESH_RETRY_MS = 30_000;
 
 export type TodaysOrdersParts = {
   db: LocalDb;
@@ -21,6 +22,7 @@ export type TodaysOrdersParts = {
 // The orders that the screens show, and what makes them whole again after this computer was closed or offline.
 export class TodaysOrders {
   readonly #parts: TodaysOrdersParts;
+  #retryTimer: NodeJS.Timeout | undefined;
 
   constructor(parts: TodaysOrdersParts) {
     this.#parts = parts;
@@ -33,10 +35,22 @@ export class TodaysOrders {
   }
 
   async refreshToday(): Promise<void> {
-    if (!this.#parts.session.getUser()) return;
+    const { db, session } = this.#parts;
+    if (!db.open || !session.getUser()) return;
+    // Whatever keeps it from its end: what it should have brought is missing until it has worked once.
+    this.refreshLater();
     const now = this.#parts.now();
     const days = [now, now - OPEN_ORDER_CARRY_MS].map((moment) => istanbulBusinessDate(moment));
-    for (const day of days) await this.#refreshDay(day);
+    let isWhole = true;
+    for (const day of days) isWhole = (await this.#refreshDay(day)) && isWhole;
+    if (isWhole) clearTimeout(this.#retryTimer);
+  }
+
+  refreshLater(): void {
+    clearTimeout(this.#retryTimer);
+    const refresh = () =>
+      this.refreshToday().catch((error) => console.error('[orders] refresh failed', error));
+    this.#retryTimer = setTimeout(refresh, REFRESH_RETRY_MS).unref();
   }
 
   async getOrder(id: string): Promise<LocalOrder | null> {
@@ -54,13 +68,15 @@ export class TodaysOrders {
     return localOrders.get(id);
   }
 
-  async #refreshDay(day: string): Promise<void> {
+  // Answers whether the cloud told that day's orders.
+  async #refreshDay(day: string): Promise<boolean> {
     const { ok, body } = await this.#parts.client.request('GET', `/orders?date=${day}`);
-    if (!ok || !Array.isArray(body)) return;
+    if (!ok || !Array.isArray(body)) return false;
     for (const entry of body) {
       const { data: order } = orderDtoSchema.safeParse(entry);
       if (order) this.#parts.applyServerOrder(order);
       else console.warn('[orders] dropped invalid order in GET /orders response');
     }
+    return true;
   }
 }

@@ -154,28 +154,36 @@ test('each job finds its printer; one that is set up wrongly fails at once and c
   expect(device.paper).toEqual(['fiş 42', 'deneme']);
 });
 
-test('a database that refuses to write holds printing up for a minute instead of spinning', async () => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const { paper, transport } = aPrinter();
-  const waits: number[] = [];
-  const { queue, receipt } = aQueue({
-    devicePrinter: () => transport,
-    async sleep(ms) {
-      waits.push(ms);
-      db.exec('DROP TRIGGER full_disk');
-    },
-  });
-  db.exec(
-    "CREATE TRIGGER full_disk BEFORE UPDATE ON print_jobs BEGIN SELECT RAISE(FAIL, 'database or disk is full'); END",
-  );
-  receipt('fiş 42');
-  queue.start();
-  await vi.waitFor(() => expect(paper).toEqual(['fiş 42']));
+test.each([
+  { name: 'before a paper', refused: 'printing' },
+  { name: 'while it printed', refused: 'done' },
+])(
+  'a disk that is full $name delays the queue by a minute, and the paper comes once',
+  async ({ refused }) => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const { paper, transport } = aPrinter();
+    const waits: number[] = [];
+    const { queue, receipt } = aQueue({
+      devicePrinter: () => transport,
+      async sleep(ms) {
+        waits.push(ms);
+        db.exec('DROP TRIGGER full_disk');
+      },
+    });
+    db.exec(
+      `CREATE TRIGGER full_disk BEFORE UPDATE ON print_jobs WHEN NEW.status = '${refused}'
+    BEGIN SELECT RAISE(FAIL, 'database or disk is full'); END`,
+    );
+    receipt('fiş 42');
+    queue.start();
+    await vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ done: 1 }));
 
-  expect(waits).toEqual([60_000]);
-  expect(error).toHaveBeenCalledWith('[print-queue] processing loop crashed:', expect.any(Error));
-  error.mockRestore();
-});
+    expect(paper).toEqual(['fiş 42']);
+    expect(waits).toEqual([60_000]);
+    expect(error).toHaveBeenCalledOnce();
+    error.mockRestore();
+  },
+);
 
 test('the list shows the newest jobs without their bytes; only failed ones can be cleared', async () => {
   const { queue, receipt } = aQueue();

@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { setTimeout as sleep } from 'node:timers/promises';
-import type { LocalDb } from '@service/local-db';
+import { type LocalDb, storeDurably } from '@service/local-db';
 import type { PrintDocType, PrintJob, PrintJobStatus, PrintQueueSummary } from '@shared/device/print-jobs';
 import { newId } from '@shared/domain/ids/new-id';
 import { PrintError } from './print-error';
@@ -35,6 +35,8 @@ type WaitingJob = {
   lastError: string | null;
   printerTarget: string | null;
 };
+
+type Progress = Pick<PrintJob, 'id' | 'status' | 'attempts' | 'lastError'>;
 
 // Made afresh for every attempt, so that a changed setting holds from the next one on.
 type Transports = {
@@ -171,16 +173,15 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   }
 
   async #attempt(job: WaitingJob): Promise<void> {
-    this.#record(job.id, 'printing', job.attempts, job.lastError);
+    const { id, attempts, lastError } = job;
+    this.#record({ id, status: 'printing', attempts, lastError });
+    this.#announce();
     const error = await this.#print(job);
-    // Quitting closes the database at once. The job is found printing at the next start.
-    if (!this.#db.open) return;
-    if (!error) return this.#end(job.id, 'done', job.attempts, null);
+    if (!error) return this.#conclude({ id, status: 'done', attempts, lastError: null });
 
-    const attempts = job.attempts + 1;
-    if (!error.retriable) return this.#end(job.id, 'failed', attempts, error.message);
-    this.#record(job.id, 'pending', attempts, error.message);
-    await this.#sleep(BACKOFF_MS[attempts - 1] ?? LONGEST_BACKOFF_MS);
+    const failure = { id, attempts: attempts + 1, lastError: error.message };
+    await this.#conclude({ ...failure, status: error.retriable ? 'pending' : 'failed' });
+    if (error.retriable) await this.#sleep(BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS);
   }
 
   async #print(job: WaitingJob): Promise<PrintError | null> {
@@ -199,16 +200,30 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
     return printerTarget ? this.#transports.stationPrinter(printerTarget) : this.#transports.devicePrinter();
   }
 
-  #end(id: string, status: 'done' | 'failed', attempts: number, lastError: string | null): void {
-    this.#overrides.delete(id);
-    this.#record(id, status, attempts, lastError);
+  // What became of a paper outlasts a power cut, which would print it again, and is kept in mind while the disk is full.
+  async #conclude(progress: Progress): Promise<void> {
+    if (progress.status !== 'pending') this.#overrides.delete(progress.id);
+    for (;;) {
+      // Quitting closes the database at once. The job is found printing at the next start.
+      if (!this.#db.open) return;
+      try {
+        storeDurably(this.#db, () => this.#record(progress));
+        break;
+      } catch (error) {
+        console.error(`[print-queue] could not store that ${progress.id} is ${progress.status}`, error);
+        await this.#sleep(LONGEST_BACKOFF_MS);
+      }
+    }
+    this.#announce();
   }
 
-  #record(id: string, status: PrintJobStatus, attempts: number, lastError: string | null): void {
+  #record(progress: Progress): void {
     this.#db
-      .prepare('UPDATE print_jobs SET status = ?, attempts = ?, last_error = ?, updated_at = ? WHERE id = ?')
-      .run(status, attempts, lastError, this.#timestamp(), id);
-    this.#announce();
+      .prepare(
+        `UPDATE print_jobs
+        SET status = @status, attempts = @attempts, last_error = @lastError, updated_at = @now WHERE id = @id`,
+      )
+      .run({ ...progress, now: this.#timestamp() });
   }
 
   #announce(): void {

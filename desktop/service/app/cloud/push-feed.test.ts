@@ -19,7 +19,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation((line) => warnings.push(line));
   cloud = await startCloud();
-  feed = new DesktopFeed({ applyServerOrder: (order) => orders.push(order) });
+  feed = new DesktopFeed({ takePush: (order) => void orders.push(order) });
   for (const list of [orders, heard, warnings]) list.length = 0;
   const events = [
     'connect',

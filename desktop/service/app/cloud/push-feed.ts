@@ -69,7 +69,7 @@ type FeedEvents = {
   'whatsapp-account': [WhatsAppAccountDto];
 };
 
-type OrderSink = { applyServerOrder(order: OrderDto): unknown };
+type OrderSink = { takePush(order: OrderDto): void };
 
 export type FeedConfig = {
   serverUrl: string;
@@ -161,7 +161,7 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
       });
 
     for (const event of [EVENTS.orderCreated, EVENTS.orderUpdated]) {
-      accept(event, orderDtoSchema, (order) => this.#orders.applyServerOrder(order));
+      accept(event, orderDtoSchema, (order) => this.#orders.takePush(order));
     }
     accept(EVENTS.callIncoming, incomingCallPushSchema, (call) => {
       console.info(`[desktop-feed] incoming call: ${call.phone.e164 ?? call.phone.raw}`);

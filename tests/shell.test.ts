@@ -225,6 +225,18 @@ test('staff choose where a file is saved, or cancel', async () => {
   expect([file?.name, saved]).toEqual(['rapor.csv', 'Ürün;Adet\n']);
 });
 
+test('a Turkish date field begins with the day, whatever language the browser speaks', async () => {
+  const { page } = connected;
+  await page.evaluate(() => {
+    const field = { lang: 'tr', type: 'date', value: '2026-12-22' };
+    document.body.append(Object.assign(document.createElement('input'), field));
+  });
+  const devtools = await page.context().newCDPSession(page);
+  const { nodes } = await devtools.send('Accessibility.getFullAXTree');
+  const parts = nodes.filter(({ role }) => role?.value === 'spinbutton').map(({ value }) => value?.value);
+  expect(parts).toEqual([22, 12, 2026]);
+});
+
 test('a window that was made too small grows back', async () => {
   const devtools = await connected.page.context().newCDPSession(connected.page);
   const { windowId } = await devtools.send('Browser.getWindowForTarget');

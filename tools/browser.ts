@@ -15,7 +15,7 @@ function installChromium([program, ...args]: string[]) {
   console.log('Installing Chromium for the window.');
   const run = (...step: string[]) => spawnSync(program!, [...args, '-qq', ...step], { stdio: 'inherit' });
   run('update');
-  run('install', '-y', '--no-install-recommends', 'chromium');
+  run('install', '-y', '--no-install-recommends', 'chromium', 'chromium-l10n');
 }
 
 // The window needs a browser. Where this user may install Debian's, that is done; else a line says what to install.

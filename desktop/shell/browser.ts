@@ -37,6 +37,12 @@ export function browserFlags(options: {
     '--disable-backgrounding-occluded-windows',
     // A ringing call must sound before the first click.
     '--autoplay-policy=no-user-gesture-required',
+    // Menus, file dialogs and date fields speak Turkish. On Linux that takes LANGUAGE below and the browser's Turkish texts.
+    // Date fields follow their own language without either.
+    '--lang=tr',
+    '--enable-features=LangAttributeAwareFormControlUI',
+    // Many a till has no graphics card that draws maps. "Unsafe" is meant for foreign pages, and none gets in here.
+    '--enable-unsafe-swiftshader',
     // One list: a second flag of this name would replace the first. Pictures of a cloud on http need the last two.
     '--disable-features=Translate,LocalNetworkAccessChecks,AutoupgradeMixedContent',
     ...(options.devtoolsPort ? [`--remote-debugging-port=${options.devtoolsPort}`] : []),
@@ -47,7 +53,10 @@ export function browserFlags(options: {
 }
 
 export function startBrowser(program: string, flags: readonly string[]): Browser {
-  const browser = spawn(program, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
+  const browser = spawn(program, flags, {
+    env: { ...process.env, LANGUAGE: 'tr' },
+    stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+  });
   const session = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);
   const root = session();
 

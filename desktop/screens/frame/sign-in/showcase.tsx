@@ -37,16 +37,19 @@ export function Showcase() {
   );
 }
 
-// The wall of an old kitchen: stars, and the crosses between them.
+// The wall of an old kitchen: stars, and the crosses between them. It ends a pixel inside the poster, so that its rim
+// doesn't shine through where it has faded out.
 function Tiles() {
   return (
     <>
-      <svg aria-hidden className="absolute inset-0 size-full fill-poster-accent/12 stroke-poster-accent">
-        <pattern id="tiles" width="96" height="96" patternUnits="userSpaceOnUse">
-          <path d="M48 0l14 14h20v20l14 14-14 14v20H62L48 96 34 82H14V62L0 48l14-14V14h20z" />
-        </pattern>
-        <rect width="100%" height="100%" fill="url(#tiles)" stroke="none" />
-      </svg>
+      <div className="absolute inset-px overflow-clip rounded-[inherit]">
+        <svg aria-hidden className="size-full fill-poster-accent/12 stroke-poster-accent">
+          <pattern id="tiles" width="96" height="96" patternUnits="userSpaceOnUse">
+            <path d="M48 0l14 14h20v20l14 14-14 14v20H62L48 96 34 82H14V62L0 48l14-14V14h20z" />
+          </pattern>
+          <rect width="100%" height="100%" fill="url(#tiles)" stroke="none" />
+        </svg>
+      </div>
       {/* A mask would fade them out as well, but the first picture would wait for it. */}
       <div className="absolute inset-0 bg-linear-[200deg,transparent,var(--poster-bg)_62%]" />
     </>

@@ -75,7 +75,8 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     });
     // No document is answered before these are done: a navigation would undo what is still under way.
     const prepared = Promise.all([
-      workAreaOf(page),
+      // Fails while the browser is between two documents.
+      workAreaOf(page).catch(() => null),
       page.send('Runtime.enable'),
       // Else each error that is made, thrown or not, has its source read again. React makes some while it starts, which
       // takes it as long as everything else together.
@@ -92,7 +93,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
       page.send('Runtime.runIfWaitingForDebugger'),
       this.#load(page),
     ]);
-    this.#place = this.#options.boundsIn(workArea);
+    this.#place = this.#options.boundsIn(workArea ?? (await workAreaOf(page)));
     await placeWindow(page, this.#place, this.#parts.placeFile);
     await this.#readState();
   }

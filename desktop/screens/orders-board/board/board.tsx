@@ -4,7 +4,7 @@ import { useTodayOrders } from '@screens/frame/today-orders';
 import { readSyncStatus } from '@screens/frame/top-bar/sync-status';
 import { Toast } from '@screens/kit/toast';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { useEffect, useMemo, useState } from 'react';
+import { useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { BoardDialog } from './board-dialog';
 import { OpenBoardDialog } from './dialogs/open-board-dialog';
@@ -22,6 +22,8 @@ import { BoardTools } from './tools/board-tools';
 import { Drawer } from './tools/drawer';
 import { usePress } from './use-press';
 
+const ROWS_IN_SIGHT = 15;
+
 // The screen on which a restaurant lives: what came in, what has to leave, and what is on the road.
 export default function Board(props: ScreenProps['home']) {
   const { onAckIncoming: acknowledge, onEditOrder, drawerOpen, onDrawerOpenChange } = props;
@@ -34,6 +36,8 @@ export default function Board(props: ScreenProps['home']) {
   const switches = useSwitches(presses);
   const [isBarHidden, setIsBarHidden] = useQuickbarHidden();
   const [dialog, setDialog] = useState<BoardDialog | null>(null);
+  // The board opens with what fits into the window; what lies below it follows at once.
+  const rowsPerBand = useDeferredValue(Number.POSITIVE_INFINITY, ROWS_IN_SIGHT);
   const actions = useMemo(
     () => createOrderActions({ t, showToast, showError, press, acknowledge }),
     [t, showToast, showError, press, acknowledge],
@@ -80,6 +84,7 @@ export default function Board(props: ScreenProps['home']) {
             local={local}
             branch={branch}
             courierNames={courierNames}
+            rowsPerBand={rowsPerBand}
             lateAfterMin={switches.ops?.avgDeliveryMin ?? null}
             isBusy={isBusy}
             actions={actions}

@@ -19,6 +19,7 @@ type BandsProps = {
   // Of the account's other restaurants.
   branch: { rows: readonly LocalOrder[]; scope: BranchScope };
   courierNames: ReadonlyMap<string, string>;
+  rowsPerBand: number;
   isBusy: (orderId: string) => boolean;
   lateAfterMin: number | null;
   actions: OrderActions;
@@ -26,7 +27,7 @@ type BandsProps = {
 };
 
 // The open orders of the day, by what has to happen next.
-export function Bands({ local, branch, courierNames, isBusy, ...common }: BandsProps) {
+export function Bands({ local, branch, courierNames, rowsPerBand, isBusy, ...common }: BandsProps) {
   const restaurantName = useRestaurantName() ?? '';
   const bands = useMemo(
     () => groupByBand(mergeWithBranches(local, branch.rows), ({ order }) => order),
@@ -36,7 +37,7 @@ export function Bands({ local, branch, courierNames, isBusy, ...common }: BandsP
 
   return OPEN_BANDS.map((band) => (
     <OrderBand key={band} band={band} count={bands[band].length}>
-      {bands[band].map((row) => (
+      {bands[band].slice(0, rowsPerBand).map((row) => (
         <OrderRow
           key={row.order.id}
           row={row}

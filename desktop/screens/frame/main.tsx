@@ -5,10 +5,12 @@ import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { startDayClock } from './day-clock';
 import { AppScreens } from './root/app-screens';
+import { ignoreSlippedPresses } from './slipped-presses';
 
 startTexts();
 startTheme();
 startDayClock();
+ignoreSlippedPresses();
 
 const root = createRoot(document.getElementById('root') as HTMLElement);
 // At once: who is signed in is known by now, and an empty first picture would only delay the next.

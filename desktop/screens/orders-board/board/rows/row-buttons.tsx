@@ -77,7 +77,9 @@ export function RowButtons({ row, isBusy, actions, onOpen }: RowButtonsProps) {
         </IconButton>
       )}
       {primary && (
+        // Another step is another button: a double click takes one.
         <RowButton
+          key={primary}
           variant={primary === 'ACCEPT' ? 'default' : 'outline'}
           disabled={isBusy}
           onClick={() => goOn(primary)}

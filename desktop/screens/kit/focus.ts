@@ -1,12 +1,14 @@
 // Where the focus came from, for each layer that is open: the nearest place first.
-const trails = new WeakMap<Element, readonly Element[]>();
+const trails = new WeakMap<Element, readonly (Element | null | undefined)[]>();
 
 // For a layer that opens: `watch` is the ref of its box, `giveBack` returns the focus when it closes.
-// The button that opened it may be gone by then, and the dialog around that button too if this layer took its place.
+// The button that opened it may rest or be gone by then, with its row or with the dialog around it.
 export function keepFocus() {
   const opener = document.activeElement;
+  const row = opener?.closest('li');
   const around = opener?.closest('[role="dialog"]');
-  const trail = [opener, around, ...((around && trails.get(around)) ?? [])].filter((place) => place != null);
+  const rows = [row, row?.nextElementSibling, row?.previousElementSibling];
+  const trail = [opener, ...rows, around, ...((around && trails.get(around)) ?? [])];
   return {
     watch(box: HTMLElement | null) {
       if (!box) return;

@@ -8,6 +8,7 @@ import { Dialog, DialogContent, DialogTitle } from './dialog';
 import { Modal } from './modal';
 import { isDialogOpen } from './open-dialogs';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
+import { Row, Rows } from './rows';
 import { BottomSheet } from './sheet';
 
 beforeEach(() => {
@@ -178,6 +179,34 @@ test('the focus enters the box, survives a button that gets disabled, and comes 
 
   await pressEscape();
   expect(document.activeElement).toBe(opener);
+});
+
+function Orders() {
+  const [orders, setOrders] = useState(['Selin', 'Okan']);
+  const [leaving, setLeaving] = useState<string | null>(null);
+  return (
+    <Rows label="Siparişler" columns="grid-cols-2">
+      {orders.map((name) => (
+        <Row key={name}>
+          {name}
+          <Button onClick={() => setLeaving(name)}>{name} gitsin</Button>
+          {leaving === name && (
+            <Modal title="Emin misiniz?" onClose={() => setOrders(orders.filter((each) => each !== name))}>
+              …
+            </Modal>
+          )}
+        </Row>
+      ))}
+    </Rows>
+  );
+}
+
+test('after a dialog that took its row from the list, the keyboard goes on with the next one', async () => {
+  await draw(<Orders />);
+  screen.getByText('Selin gitsin').focus();
+  await press(screen.getByText('Selin gitsin'));
+  await pressEscape();
+  expect(document.activeElement).toBe(screen.getByText('Okan').closest('li'));
 });
 
 const BOXES = {

@@ -38,6 +38,8 @@ export function Row({ className, ...row }: ComponentProps<'li'>) {
   const columns = useContext(ColumnsContext);
   return (
     <li
+      // Holds the place of the keyboard while its buttons rest.
+      tabIndex={-1}
       className={classes(
         GRID,
         columns,

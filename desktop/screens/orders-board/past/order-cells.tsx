@@ -41,7 +41,7 @@ export function PaymentCell({ order }: { order: Pick<OrderDto, 'paymentMethod' |
 }
 
 export const TotalCell = ({ kurus }: { kurus: number }) => (
-  <span className="flex justify-end text-base font-semibold xl:text-lg">{formatMoney(kurus)}</span>
+  <span className="flex justify-end text-sm font-semibold xl:text-lg">{formatMoney(kurus)}</span>
 );
 
 export const StateChip = (chip: ComponentProps<typeof Chip>) => (

@@ -3,7 +3,7 @@ import { orderRowActions } from '@core/board/row-actions';
 import { orderBrandName } from '@core/board/sign-names';
 import { AddressPeek } from '@screens/dispatch/address-peek';
 import { formatEta } from '@screens/dispatch/maps/format-eta';
-import { formatMoney, formatShortTime } from '@screens/frame/format';
+import { formatShortTime } from '@screens/frame/format';
 import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
@@ -14,7 +14,7 @@ import { Eye, Printer, Route } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { statusTone } from '../../detail/status-tone';
-import { PaymentCell } from '../../past/order-cells';
+import { PaymentCell, TotalCell } from '../../past/order-cells';
 import { RowButtons, type RowButtonsProps } from './row-buttons';
 import { WaitingTime } from './waiting-time';
 
@@ -45,13 +45,12 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
       </span>
       <CustomerCell row={row} />
       <AddressCell row={row} onOpen={onOpen} />
-      <span title={sign} className={SMALL}>
+      {/* The last word can be all that tells two branches apart. */}
+      <span title={sign} className={classes(SMALL, 'max-xl:line-clamp-3')}>
         {sign}
       </span>
       <span className={SMALL}>{t(`fulfilment.${order.fulfilmentType}`)}</span>
-      <strong className="flex justify-end text-base font-semibold xl:text-lg">
-        {formatMoney(order.grandTotalKurus)}
-      </strong>
+      <TotalCell kurus={order.grandTotalKurus} />
       <PaymentCell order={order} />
       <div>
         <time dateTime={order.createdAt} className="font-semibold">

@@ -69,11 +69,14 @@ describe('closing the restaurant', () => {
     expect(board.changes).toEqual([`${SETTINGS} false`, close]);
   });
 
-  test('no good news of the stores covers a restaurant that stayed open', async () => {
+  test.each([
+    { refused: [SETTINGS], stores: 'agree' },
+    { refused: [SETTINGS, close], stores: 'refuse too' },
+  ])('tells why the restaurant stayed open, also when the stores $stores', async ({ refused }) => {
     openBoard({
       accounts: [getir],
       stores: [true],
-      answer: ({ call }) => (call === SETTINGS ? refuse(500) : undefined),
+      answer: ({ call }) => (refused.includes(call) ? refuse(500) : undefined),
     });
     await screen.findByRole('img', { name: 'Hesap 1: Aktif' });
     await turn('Restoran Durumu');

@@ -53,10 +53,12 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
       try {
         const isSaved = await operations.save('restaurantOpen', askedOpen);
         const refused = await setStoresOpen(chosen, askedOpen);
+        // Why the restaurant itself stayed as it was comes first.
+        if (!isSaved) return;
         if (refused.length > 0) {
           const names = refused.map(({ label }) => label).join(', ');
           showToast(t('home.platformStores.failed', { names }), 'err');
-        } else if (isSaved && chosen.length > 0) {
+        } else if (chosen.length > 0) {
           const text = askedOpen ? 'home.platformStores.opened' : 'home.platformStores.closed';
           showToast(t(text, { count: chosen.length }));
         }

@@ -1,6 +1,14 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { chmodSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  chmodSync,
+  mkdtempSync,
+  readFileSync,
+  readlinkSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import type { Page } from 'playwright-core';
@@ -92,6 +100,22 @@ export class Program {
     this.#service?.kill(signal);
     await this.ended();
     await this.#window?.disconnect();
+  }
+
+  get #browserLock() {
+    return join(this.dataFolder, 'browser', 'SingletonLock');
+  }
+
+  killBrowser() {
+    process.kill(Number(readlinkSync(this.#browserLock).split('-').at(-1)), 'SIGKILL');
+  }
+
+  // As if neither had had a chance to clean up, on a computer that has had another name since.
+  async crash() {
+    this.killBrowser();
+    await this.kill();
+    rmSync(this.#browserLock, { force: true });
+    symlinkSync('eski-kasa-4711', this.#browserLock);
   }
 
   async stop() {

@@ -1,5 +1,3 @@
-import { readlinkSync, rmSync, symlinkSync } from 'node:fs';
-import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
 import { vi } from 'vitest';
@@ -8,9 +6,6 @@ import { programTest } from './program-test';
 
 declare const dazazedere: Dazazedere;
 
-const browserLock = ({ dataFolder }: Program) => join(dataFolder, 'browser', 'SingletonLock');
-const killBrowser = (program: Program) =>
-  process.kill(Number(readlinkSync(browserLock(program)).split('-').at(-1)), 'SIGKILL');
 const isUsable = ({ page }: Program) => page.evaluate(() => typeof dazazedere.app.quit);
 
 async function killPageProcesses(program: Program) {
@@ -37,7 +32,7 @@ programTest.concurrent(
 programTest.concurrent(
   'when the whole browser dies, the running service opens another window',
   async ({ program, expect }) => {
-    killBrowser(program);
+    program.killBrowser();
     await program.reconnect();
     expect(await isUsable(program)).toBe('function');
   },
@@ -60,12 +55,7 @@ programTest.concurrent(
 programTest.concurrent(
   'after a crash of everything on a computer that was renamed since, the next start has its window',
   async ({ program, expect }) => {
-    killBrowser(program);
-    await program.kill();
-    // As if the browser had had no chance to clean up, on a computer of another name.
-    rmSync(browserLock(program), { force: true });
-    symlinkSync('eski-kasa-4711', browserLock(program));
-
+    await program.crash();
     await program.start();
     expect(await isUsable(program)).toBe('function');
   },

@@ -32,6 +32,12 @@ test('the first restaurant finds everything as it is', () => {
   expect([guard.current(), ...rows()]).toEqual(['kadıköy', 1, 1, 0, 0]);
 });
 
+test('staff of the same restaurant get in when nothing can be written', () => {
+  guard.enter('kadıköy');
+  db.pragma('query_only = ON');
+  expect(guard.enter('kadıköy')).toBe(false);
+});
+
 test.each(['pending', 'failed_at'] as const)('an order that is %s keeps other restaurants out', (state) => {
   guard.enter('kadıköy');
   storeOrder('1', state);

@@ -42,7 +42,9 @@ export class TenantGuard {
   enter(restaurantId: string): boolean {
     if (!this.#db.open) return false;
     const current = this.current();
-    const switched = current !== null && current !== restaurantId;
+    // Nothing to write: staff of this restaurant can also sign in on a full disk.
+    if (current === restaurantId) return false;
+    const switched = current !== null;
     this.#db.transaction(() => {
       if (switched) {
         this.#db.exec(`

@@ -1,0 +1,22 @@
+import { flappingCloud, lateAnswers } from './cloud-answers';
+import { crashOfEverything } from './crash';
+import { killedAtEachWrite } from './each-write';
+import type { Report } from './evening';
+import { fullDisk } from './full-disk';
+import { killedAtAnyMoment } from './killed';
+import { powerCut } from './power-cut';
+import { printerTrouble } from './printer';
+import { shuffledPushes } from './pushes';
+
+// The longest first.
+export const FAULTS: Record<string, (built: string) => Promise<Report>> = {
+  killed: killedAtAnyMoment,
+  writes: killedAtEachWrite,
+  flapping: flappingCloud,
+  power: powerCut,
+  disk: fullDisk,
+  crash: crashOfEverything,
+  answers: lateAnswers,
+  printer: printerTrouble,
+  pushes: shuffledPushes,
+};

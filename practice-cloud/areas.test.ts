@@ -148,7 +148,7 @@ test('the manager PIN locks a device after five wrong tries', async () => {
 });
 
 test('a practice run lets the phone ring and a platform order come in within a minute', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   startPracticeRun(cloud);
   const push = vi.spyOn(cloud.feed, 'push').mockReturnValue();
   vi.spyOn(cloud.feed, 'connections').mockReturnValue(1);

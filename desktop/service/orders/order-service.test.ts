@@ -148,7 +148,7 @@ describe('an order taken on this till', () => {
   });
 
   test('that the cloud took is no failure on a full disk, and is kept and printed when there is room', async () => {
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     vi.spyOn(console, 'error').mockReturnValue();
     till.db.exec(
       `CREATE TEMP TRIGGER disk_full BEFORE INSERT ON orders_local BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END`,
@@ -294,7 +294,7 @@ describe('an order from a platform', () => {
   });
 
   test('that could not be read or stored is read again by itself', async () => {
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     vi.spyOn(console, 'error').mockReturnValue();
     taken.set('1', platformOrder({ status: 'ACCEPTED' }));
     till.db.exec(

@@ -32,9 +32,12 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
   // The order's buttons wait until the board shows the change, unless the cloud is away: then staff can try again.
   const act = (order: OrderDto, work: () => Promise<Refusal | null>) =>
     press(order.id, async () => {
+      const before = latestOrder(order);
       const refusal = await work();
-      const shown = refreshOrders();
-      if (refusal?.status !== 0) await shown;
+      const reread = refreshOrders();
+      // The cloud's push is often quicker than reading all orders again.
+      const isShown = latestOrder(order) !== before;
+      if (!isShown && refusal?.status !== 0) await reread;
     });
 
   const askDispatch = async (order: OrderDto, action: string, body?: object) => {

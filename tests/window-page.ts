@@ -28,6 +28,7 @@ export async function connectToWindow(dataFolder: string): Promise<WindowPage> {
   const browser = await connect(dataFolder);
   const [page] = browser.contexts().flatMap((context) => context.pages());
   if (!page) throw new Error('no page in the window');
-  await page.waitForURL(SHIPPED_PAGE);
+  // The browser's own first request for our page may fail meanwhile.
+  await page.waitForURL(SHIPPED_PAGE).catch(() => page.waitForURL(SHIPPED_PAGE));
   return { page, disconnect: () => browser.close() };
 }

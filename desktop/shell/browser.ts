@@ -54,7 +54,8 @@ export function browserFlags(options: {
 
 export function startBrowser(program: string, flags: readonly string[]): Browser {
   const browser = spawn(program, flags, {
-    env: { ...process.env, LANGUAGE: 'tr' },
+    // Before its first picture the window shows the desktop's own colour, which would flash in white.
+    env: { ...process.env, LANGUAGE: 'tr', GTK_THEME: 'Adwaita:dark' },
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
   });
   const session = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);

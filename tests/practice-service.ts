@@ -2,10 +2,10 @@ import { launch } from '@service/launch';
 import { realWorld } from '@service/world';
 import { practiceNetwork } from './practice-network';
 
-await launch({
-  ...realWorld({
-    appDataFolder: process.env.PRACTICE_FOLDER as string,
-    browserFlags: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1'],
-  }),
-  ...practiceNetwork,
+const world = realWorld({
+  appDataFolder: process.env.PRACTICE_FOLDER as string,
+  browserFlags: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1'],
 });
+// Whoever started it was killed, and the practice cloud and printer with it.
+process.once('disconnect', () => world.shell.quit());
+await launch({ ...world, ...practiceNetwork });

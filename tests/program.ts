@@ -134,6 +134,11 @@ async function exitCode(process: ChildProcess): Promise<number | null> {
 export async function startProgram(built: string): Promise<Program> {
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
   const program = new Program(built, cloud, printer);
-  await program.start();
+  try {
+    await program.start();
+  } catch (error) {
+    await program.stop();
+    throw error;
+  }
   return program;
 }

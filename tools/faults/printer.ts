@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { beginEvening, type Evening, type Report } from './evening';
 
-const ROUNDS = 10;
+const ROUNDS = 6;
 
 async function takeOrders(evening: Evening) {
   await evening.takeOrder();
@@ -9,26 +9,34 @@ async function takeOrders(evening: Evening) {
   await sleep(50);
 }
 
-// Off and on, resetting at the first byte, and switched off while it prints.
+async function turnOffAndOn(evening: Evening) {
+  await evening.printer.turnOff();
+  await takeOrders(evening);
+  await evening.printer.turnOn();
+  await takeOrders(evening);
+  await evening.settle();
+}
+
+// A printer that fails with a paper in its hands loses it, since it never says what it has printed.
+async function failWhilePrinting(evening: Evening) {
+  const { printer } = evening;
+  printer.resetsAtFirstByte = true;
+  await takeOrders(evening);
+  printer.resetsAtFirstByte = false;
+  printer.slowMs = 100;
+  await takeOrders(evening);
+  await printer.turnOff();
+  printer.slowMs = 0;
+  await printer.turnOn();
+}
+
 export async function printerTrouble(built: string): Promise<Report> {
   const evening = await beginEvening(built);
-  const { printer } = evening;
   await evening.open();
-  for (let round = 1; round <= ROUNDS; round++) {
-    printer.slowMs = 100;
-    await takeOrders(evening);
-    await printer.turnOff();
-    printer.slowMs = 0;
-    await takeOrders(evening);
-    await printer.turnOn();
-    printer.resetsAtFirstByte = true;
-    await takeOrders(evening);
-    await sleep(300);
-    printer.resetsAtFirstByte = false;
-  }
+  for (let round = 1; round <= ROUNDS; round++) await turnOffAndOn(evening);
+  for (let round = 1; round <= ROUNDS; round++) await failWhilePrinting(evening);
   const lost = evening.forgiveLostPapers();
-  return {
-    what: `${ROUNDS} times off, resetting, and off while printing; papers lost in it: ${lost}`,
-    evenings: [await evening.finish()],
-  };
+  await takeOrders(evening);
+  const what = `${ROUNDS} times off and on; ${ROUNDS} times failing with papers in its hands, which lost ${lost}`;
+  return { what, evenings: [await evening.finish()] };
 }

@@ -1,7 +1,6 @@
 import { spawn } from 'node:child_process';
 import type { Readable, Writable } from 'node:stream';
 import { type DevtoolsSession, openDevtoolsPipe } from './devtools-pipe';
-import { SHIPPED_PAGE } from './shell';
 
 export type Browser = {
   // The one page of our window, before anything was loaded into it.
@@ -21,9 +20,9 @@ export function browserFlags(options: {
   return [
     '--remote-debugging-pipe',
     `--user-data-dir=${options.profile}`,
-    // An address makes a window without tabs and address bar; about:blank would make an ordinary one. With our own, the
-    // process for our page starts at once; its request leads nowhere and is replaced by one that we answer.
-    `--app=${SHIPPED_PAGE}`,
+    // An address makes a window without tabs and address bar; about:blank would make an ordinary one. Our own would save a
+    // process, but on a busy computer the browser tells staff that it can't be reached before we answer it.
+    '--app=data:text/html,<title>Tarlemo Pos</title><html style=background:%23101316>',
     '--no-first-run',
     '--no-default-browser-check',
     '--hide-crash-restore-bubble',

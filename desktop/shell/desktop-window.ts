@@ -75,8 +75,6 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
     });
     // No document is answered before these are done: a navigation would undo what is still under way.
     const prepared = Promise.all([
-      // Fails while the browser is between two documents.
-      workAreaOf(page).catch(() => null),
       page.send('Runtime.enable'),
       // Else each error that is made, thrown or not, has its source read again. React makes some while it starts, which
       // takes it as long as everything else together.
@@ -86,14 +84,14 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
       page.send('Page.addScriptToEvaluateOnNewDocument', { source: this.#parts.bridgeScript }),
     ]);
     // All at once: each answer that is waited for delays the first picture.
-    const [[workArea]] = await Promise.all([
+    await Promise.all([
       prepared,
       answerPageRequests(page, this.#options, this.#parts.findFile, prepared),
       page.send('Page.setLifecycleEventsEnabled', { enabled: true }),
       page.send('Runtime.runIfWaitingForDebugger'),
       this.#load(page),
     ]);
-    this.#place = this.#options.boundsIn(workArea ?? (await workAreaOf(page)));
+    this.#place = this.#options.boundsIn(await workAreaOf(page));
     await placeWindow(page, this.#place, this.#parts.placeFile);
     await this.#readState();
   }

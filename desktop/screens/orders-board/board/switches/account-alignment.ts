@@ -4,7 +4,6 @@ import { apiRequest } from '@screens/frame/api';
 import { readRestaurantSettings } from '@screens/frame/restaurant-settings';
 import type { IntegrationHealthDto } from '@shared/records/integrations/integration-events';
 import { useEffect, useRef } from 'react';
-import type { Operations } from './operations';
 import { refreshHealth } from './platform-health';
 
 // Answers those that refused.
@@ -21,11 +20,7 @@ export async function setAutoAccept(
 }
 
 // Accounts that were connected or changed elsewhere accept orders by themselves exactly when the restaurant does.
-export function useAccountAlignment(
-  health: IntegrationHealthDto | null,
-  isOn: boolean | null,
-  { hear }: Operations,
-) {
+export function useAccountAlignment(health: IntegrationHealthDto | null, isOn: boolean | null) {
   const refused = useRef(new Set<string>());
 
   // Turning the switch gives every account another chance.
@@ -36,15 +31,14 @@ export function useAccountAlignment(
     let isCurrent = true;
 
     async function align(autoAccept: boolean) {
+      // Two boards that differ would change the accounts back and forth: only the restaurant's own word counts.
+      // Read in any case: another till may have turned a switch.
+      const restaurant = await readRestaurantSettings();
+      if (restaurant?.autoAcceptOrders !== autoAccept || !isCurrent) return;
       const accounts = accountsOutOfSync(health, autoAccept).filter(
         ({ accountId }) => !refused.current.has(accountId),
       );
       if (accounts.length === 0) return;
-      // Two boards that differ would change the accounts back and forth: only the restaurant's own word counts.
-      const restaurant = await readRestaurantSettings();
-      if (!restaurant || !isCurrent) return;
-      await hear(restaurant);
-      if (restaurant.autoAcceptOrders !== autoAccept) return;
       for (const { accountId } of await setAutoAccept(accounts, autoAccept)) refused.current.add(accountId);
       if (isCurrent) await refreshHealth();
     }
@@ -55,5 +49,5 @@ export function useAccountAlignment(
       isCurrent = false;
       clearInterval(again);
     };
-  }, [health, isOn, hear]);
+  }, [health, isOn]);
 }

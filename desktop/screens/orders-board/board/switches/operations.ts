@@ -43,10 +43,9 @@ export function createOperations(showError: (errorKey: string) => void) {
   // Another till may have turned a switch. That counts while it is news: else the two would undo each other.
   async function hear(restaurant: RestaurantSettingsDto) {
     const [before, said, { ops }] = [heard, opsOf(restaurant), store.getState()];
+    if (!ops) return;
     heard = said;
-    const news = FIELDS.filter(
-      (field) => before && said[field] !== before[field] && said[field] !== ops?.[field],
-    );
+    const news = FIELDS.filter((field) => said[field] !== before?.[field] && said[field] !== ops[field]);
     if (news.length > 0) await keep(Object.fromEntries(news.map((field) => [field, said[field]])));
   }
 
@@ -57,9 +56,7 @@ export function createOperations(showError: (errorKey: string) => void) {
     async load() {
       const [{ ops }, restaurant] = await Promise.all([bridge.settings.get(), readRestaurantSettings()]);
       store.setState({ ops });
-      if (!restaurant) return;
-      heard = opsOf(restaurant);
-      await keep(heard);
+      if (restaurant) await hear(restaurant);
     },
 
     // Tells whether the cloud has it too.
@@ -68,10 +65,7 @@ export function createOperations(showError: (errorKey: string) => void) {
       if (!before) return false;
       await keep({ [field]: value });
       const answer = await saveRestaurantSettings({ [CLOUD_FIELDS[field]]: value });
-      if (answer.ok) {
-        await hear(answer.data);
-        return true;
-      }
+      if (answer.ok) return true;
       // Guests would go on ordering from a restaurant that looks closed here. The others are this till's own, too.
       if (field === 'restaurantOpen') await keep({ restaurantOpen: before.restaurantOpen });
       if (field === 'restaurantOpen' || answer.status !== FORBIDDEN) showError(answer.errorKey);

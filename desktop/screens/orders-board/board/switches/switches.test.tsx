@@ -1,10 +1,11 @@
-import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
-import { afterEach, describe, expect, test } from 'vitest';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { openBoard, platformAccount, refuse } from '../practice-board';
 import { lastStoresOpen } from './platform-stores';
 
 afterEach(() => {
   cleanup();
+  vi.useRealTimers();
   lastStoresOpen.setState({ isOpen: null });
 });
 
@@ -49,6 +50,16 @@ test('only what was changed is sent, so that two tills do not undo each other', 
   fireEvent.change(minutes, { target: { value: '50' } });
   await waitFor(() => expect(isOn('Restoran Durumu')).toBe(false));
   expect(board.changes).toEqual([`${SETTINGS} 50`]);
+});
+
+test('what another till turns is turned here within a minute', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const board = openBoard({});
+  await screen.findByRole('switch', { name: 'Restoran Durumu' });
+  board.state.restaurant = { ...board.state.restaurant, isOpen: false };
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  await waitFor(() => expect(isOn('Restoran Durumu')).toBe(false));
+  expect(board.changes).toEqual([]);
 });
 
 describe('closing the restaurant', () => {

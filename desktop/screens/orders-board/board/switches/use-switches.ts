@@ -25,7 +25,10 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
   const stores = isOwner ? storeSwitchAccounts(health) : [];
 
   useEffect(() => void operations.load(), [operations]);
-  useAccountAlignment(health, ops?.autoAcceptPlatform ?? null, operations);
+  useEffect(() => {
+    if (restaurant) operations.hear(restaurant);
+  }, [operations, restaurant]);
+  useAccountAlignment(health, ops?.autoAcceptPlatform ?? null);
 
   const follow = useEffectEvent(() => followStores(stores, operations));
   const storeIds = stores.map(({ accountId }) => accountId).join();

@@ -100,7 +100,7 @@ export function OpenBoardDialog({
           restaurantId={restaurantId}
           onClose={onClose}
           onReprint={actions.printReceipt}
-          onEdit={restaurantId ? undefined : onEditOrder}
+          onEdit={restaurantId ? undefined : () => onEditOrder(latestOrder(order))}
           onEdited={onEdited}
         />
       );

@@ -50,6 +50,10 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     return answer.ok ? null : answer;
   };
 
+  // Who is to bring an order may have been decided while its dialog was open.
+  const giveTo = (order: OrderDto, courierId: string) =>
+    askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', { courierId });
+
   const changeCourier = (
     order: OrderDto,
     change: () => Promise<Refusal | null>,
@@ -116,7 +120,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
       changeCourier(
         order,
         async () => {
-          const refusal = courierId && (await askDispatch(order, 'assign', { courierId }));
+          const refusal = courierId && (await giveTo(order, courierId));
           if (refusal) return refusal;
           const steps = transitionsToOnTheWay(latestOrder(order).status);
           return (await moveOrder(order.id, orElse(steps, 'ON_THE_WAY'))).refusal;
@@ -128,7 +132,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     assignCourier: (order: OrderDto, courierId: string, onDone: () => void) =>
       changeCourier(
         order,
-        () => askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', { courierId }),
+        () => giveTo(order, courierId),
         t('home.courierPick.assigned', { number: order.dailyNumber }),
         onDone,
       ),

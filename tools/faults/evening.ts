@@ -141,6 +141,8 @@ export class Evening<Kind extends Till = WindowlessTill> {
     const held = new Map(orders.map((order) => [order.id, order]));
     const numbered = orders.flatMap(({ note, number }) => (note && number ? { note, number } : []));
     const inCloud = this.cloud.restaurant.orders.filter(({ note }) => note);
+    // A cloud that took an order and refuses it when it comes again leaves it to staff: until then the till keeps its own copy.
+    const leftToStaff = new Set(failed.map(({ orderId }) => orderId));
     return brokenPromises({
       confirmed: this.#confirmed,
       refused: this.#refused,
@@ -148,7 +150,7 @@ export class Evening<Kind extends Till = WindowlessTill> {
       inCloud: inCloud.map(({ note }) => note!),
       failed: failed.map(({ orderId }) => held.get(orderId)?.note ?? ''),
       outdated: inCloud
-        .filter(({ id, updatedAt }) => held.get(id)?.updatedAt !== updatedAt)
+        .filter(({ id, updatedAt }) => !leftToStaff.has(id) && held.get(id)?.updatedAt !== updatedAt)
         .map(({ note }) => note!),
       provisionalNumbers: [...this.#provisionalNumbers, ...numbered],
       jobs,

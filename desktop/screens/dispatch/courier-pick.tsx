@@ -1,5 +1,5 @@
-import { readCloud, rowsOf } from '@screens/frame/cloud-read';
-import { queryClient } from '@screens/frame/query-client';
+import { readCloud, rowsOf } from '@screens/base/cloud-read';
+import { queryClient } from '@screens/base/query-client';
 import { Button } from '@screens/kit/button';
 import { ListStates } from '@screens/kit/list-states';
 import { ActionRow, Modal } from '@screens/kit/modal';

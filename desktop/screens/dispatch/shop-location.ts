@@ -1,6 +1,6 @@
-import { apiRequest } from '@screens/frame/api';
-import { bridge } from '@screens/frame/bridge';
-import { readCloud } from '@screens/frame/cloud-read';
+import { apiRequest } from '@screens/base/api';
+import { bridge } from '@screens/base/bridge';
+import { readCloud } from '@screens/base/cloud-read';
 import type { SessionUser } from '@shared/device/session';
 import { mapsReverseDtoSchema } from '@shared/records/maps/map-search';
 import { loadMapsConfig } from './maps/maps-config';

@@ -1,9 +1,9 @@
 import './no-generated-code';
+import { startDayClock } from '@screens/base/day-clock';
 import { startTexts } from '@screens/i18n/first-screen';
 import { startTheme } from '@screens/theme/theme';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
-import { startDayClock } from './day-clock';
 import { AppScreens } from './root/app-screens';
 import { ignoreSlippedPresses } from './slipped-presses';
 

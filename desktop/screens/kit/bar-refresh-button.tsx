@@ -1,4 +1,4 @@
-import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useRunOnce } from '@screens/base/run-once';
 import { RefreshCw } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { IconButton } from './icon-button';
@@ -6,7 +6,7 @@ import { IconButton } from './icon-button';
 // For a screen's actions in the top bar. The screen itself says how the refresh went.
 export function BarRefreshButton({ onRefresh }: { onRefresh: () => Promise<unknown> }) {
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const isRefreshing = isBusy('refresh');
   return (
     <IconButton

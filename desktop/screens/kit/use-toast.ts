@@ -1,10 +1,9 @@
+import type { ToastVariant } from '@screens/base/show-toast';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 export const TOAST_MS = 3000;
 
-export type ToastVariant = 'ok' | 'warn' | 'err';
 export type ToastMessage = { message: string; variant: ToastVariant };
-export type ShowToast = (message: string, variant?: ToastVariant, durationMs?: number) => void;
 
 export function useToast() {
   const [toast, setToast] = useState<ToastMessage | null>(null);

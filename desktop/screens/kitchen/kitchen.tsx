@@ -1,7 +1,7 @@
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
-import { todayOrders, useTodayOrders } from '@screens/frame/today-orders';
-import { useNow } from '@screens/frame/use-now';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import { todayOrders, useTodayOrders } from '@screens/base/today-orders';
+import { useNow } from '@screens/base/use-now';
 import { ListStates } from '@screens/kit/list-states';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
@@ -19,7 +19,7 @@ const refreshOrders = () => todayOrders.refreshFromCloud().catch(() => {});
 export default function Kitchen() {
   const { t } = useTranslation();
   const { toast, showToast } = useToast();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const errorText = useErrorText();
   const now = useNow();
   const rows = useTodayOrders();

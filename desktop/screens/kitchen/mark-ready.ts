@@ -1,4 +1,4 @@
-import { apiRequest } from '@screens/frame/api';
+import { apiRequest } from '@screens/base/api';
 import { type KitchenTicket, readyChain } from './tickets';
 
 // Stops at the first refusal and answers its key; null when everything on the ticket is done.

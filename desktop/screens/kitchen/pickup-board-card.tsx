@@ -1,7 +1,7 @@
-import { useCloudRead } from '@screens/frame/cloud-read';
-import { sendCloud } from '@screens/frame/cloud-send';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -30,7 +30,7 @@ type PickupBoardCardProps = { onError: (message: string) => void; onSaved: (mess
 export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const { data, isLoading, replace } = useCloudRead(PATH, pickupBoardLinkDtoSchema);
   const [asked, setAsked] = useState<'boardRegenerate' | 'boardDisable' | null>(null);
   const url = data?.url ?? null;

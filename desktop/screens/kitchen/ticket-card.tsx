@@ -1,6 +1,6 @@
 import { elapsedMinutes } from '@core/board/waiting-time';
 import { lineTitle } from '@core/orders/line-title';
-import { formatShortTime } from '@screens/frame/format';
+import { formatShortTime } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';

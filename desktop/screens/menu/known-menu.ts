@@ -1,5 +1,5 @@
-import { bridge } from '@screens/frame/bridge';
-import { queryClient } from '@screens/frame/query-client';
+import { bridge } from '@screens/base/bridge';
+import { queryClient } from '@screens/base/query-client';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 
 const MENU = ['menu'];

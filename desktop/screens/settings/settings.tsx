@@ -1,12 +1,12 @@
-import type { ScreenProps } from '@screens/frame/root/screen-props';
-import { useIsOwner } from '@screens/frame/session';
-import { useStaffAccess } from '@screens/frame/staff-access/use-staff-access';
-import { Bar, BarTitle } from '@screens/frame/top-bar/bar';
-import { SubBarStart } from '@screens/frame/top-bar/sub-bar-start';
+import { useIsOwner } from '@screens/base/session';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
 import { BarSaveButton } from '@screens/kit/bar-save-button';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { Toast } from '@screens/kit/toast';
+import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
+import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
 import { useToast } from '@screens/kit/use-toast';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -19,6 +19,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const { t } = useTranslation();
   const { toast, showToast } = useToast();
   const [tab, setTab] = useState<SettingsTabKey>(initialTab);
+  const ownerOnly = !useIsOwner();
   const device = useDeviceForm();
   const printerTools = usePrinterTools(tab === 'printer');
 
@@ -53,7 +54,9 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
                 form={device.form}
                 onChange={device.change}
                 printerTools={printerTools}
+                ownerOnly={ownerOnly}
                 showToast={showToast}
+                showError={(message) => showToast(message, 'err')}
               />
             </div>
           </TabsContent>

@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { useEffect, useState } from 'react';
 

@@ -1,4 +1,4 @@
-import { readStored, writeStored } from '@screens/frame/device-storage';
+import { readStored, writeStored } from '@screens/base/device-storage';
 
 export const THEME_CHOICES = ['dark', 'light', 'system'] as const;
 export type ThemeChoice = (typeof THEME_CHOICES)[number];

@@ -1,5 +1,5 @@
 import type { Dazazedere, Pushes } from '@bridge/contract';
-import { apiRequest } from '@screens/frame/api';
+import { apiRequest } from '@screens/base/api';
 import { type WhatsAppSummaryDto, whatsAppSummaryDtoSchema } from '@shared/records/whatsapp/account';
 import { createStore, useStore } from 'zustand';
 

@@ -1,4 +1,4 @@
-import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
 import { expect, test } from 'vitest';
 import { conversationsPath, whatsAppApi } from './whatsapp-api';
 

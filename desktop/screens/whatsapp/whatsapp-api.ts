@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 import { type WhatsAppManualConnectInput, whatsAppAccountDtoSchema } from '@shared/records/whatsapp/account';
 import {
   type WhatsAppAiModelsInput,

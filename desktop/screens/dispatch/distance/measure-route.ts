@@ -1,5 +1,5 @@
-import { type CloudAnswer, sendCloud } from '@screens/frame/cloud-send';
-import { queryClient } from '@screens/frame/query-client';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { queryClient } from '@screens/base/query-client';
 import { type MapsRouteDto, type MapsRouteInput, mapsRouteDtoSchema } from '@shared/records/maps/map-search';
 import { useQuery } from '@tanstack/react-query';
 

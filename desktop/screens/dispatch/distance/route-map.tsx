@@ -1,4 +1,4 @@
-import { lazyScreen } from '@screens/frame/root/lazy-screen';
+import { lazyScreen } from '@screens/base/lazy-screen';
 import { Hint } from '@screens/kit/hint';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { useMemo, useState } from 'react';

@@ -1,5 +1,5 @@
-import { readCloud } from '@screens/frame/cloud-read';
-import { queryClient } from '@screens/frame/query-client';
+import { readCloud } from '@screens/base/cloud-read';
+import { queryClient } from '@screens/base/query-client';
 import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { type CourierOnOrder, courierOnOrder } from '../courier-on-order';

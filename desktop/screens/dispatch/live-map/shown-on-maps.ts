@@ -1,4 +1,4 @@
-import { readStored } from '@screens/frame/device-storage';
+import { readStored } from '@screens/base/device-storage';
 
 export const SHOW_ORDER_PINS_KEY = 'dazazedere.dispatch.showOrderPins';
 export const SHOW_CUSTOMER_NAMES_KEY = 'dazazedere.dispatch.showCustomerNames';

@@ -1,4 +1,4 @@
-import { localeOf } from '@screens/frame/format';
+import { localeOf } from '@screens/base/format';
 
 const oneDecimal = (locale: string) => new Intl.NumberFormat(locale, { maximumFractionDigits: 1 });
 const KILOMETERS = { 'tr-TR': oneDecimal('tr-TR'), 'en-GB': oneDecimal('en-GB') };

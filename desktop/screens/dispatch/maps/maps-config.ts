@@ -1,5 +1,5 @@
-import { readCloud } from '@screens/frame/cloud-read';
-import { queryClient } from '@screens/frame/query-client';
+import { readCloud } from '@screens/base/cloud-read';
+import { queryClient } from '@screens/base/query-client';
 import { type MapsConfigDto, mapsConfigDtoSchema } from '@shared/records/maps/map-search';
 import { queryOptions, useQuery } from '@tanstack/react-query';
 

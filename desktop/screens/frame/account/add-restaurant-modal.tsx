@@ -1,3 +1,6 @@
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -11,9 +14,6 @@ import {
 } from '@shared/records/accounts/account-restaurants';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { sendCloud } from '../cloud-send';
-import { useCloudWrite } from '../cloud-write';
-import { useErrorText } from '../error-text';
 
 const NAME_MIN = 2;
 
@@ -22,7 +22,7 @@ type AddRestaurantModalProps = { onClose: () => void; onCreated: (restaurant: Ac
 export function AddRestaurantModal({ onClose, onCreated }: AddRestaurantModalProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('');
   const [address, setAddress] = useState('');

@@ -1,8 +1,8 @@
 import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
 import type { AccountRestaurantDto } from '@shared/records/accounts/account-restaurants';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { cloud, fakeBridge } from '../fake-bridge';
 import { RestaurantSwitcher } from './restaurant-switcher';
 
 afterEach(cleanup);

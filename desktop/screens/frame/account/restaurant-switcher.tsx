@@ -1,3 +1,5 @@
+import { bridge } from '@screens/base/bridge';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Toast } from '@screens/kit/toast';
@@ -6,8 +8,6 @@ import type { AccountRestaurantDto } from '@shared/records/accounts/account-rest
 import { ChevronDown, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { bridge } from '../bridge';
-import { useCloudWrite } from '../cloud-write';
 import { useAccountRestaurants } from './account-restaurants';
 import { AddRestaurantModal } from './add-restaurant-modal';
 import { RestaurantChoices } from './restaurant-choices';
@@ -22,7 +22,7 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
   const { toast, showToast } = useToast();
   const { restaurants, reload } = useAccountRestaurants();
   // Here and not beside the list, which staff may close before the answer comes.
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [open, setOpen] = useState<'choices' | 'add' | null>(null);
   const list = restaurants ?? [];
 

@@ -1,12 +1,12 @@
 import { istanbulToday } from '@core/day-clock';
+import { rowsOf } from '@screens/base/cloud-read';
+import { callerPhoneText } from '@screens/base/format';
+import { useNow } from '@screens/base/use-now';
+import { LaunchTile } from '@screens/kit/launch-tile';
 import { type CallLogRow, callLogRowSchema } from '@shared/domain/calls/calls';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { Phone } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { rowsOf } from '../cloud-read';
-import { callerPhoneText } from '../format';
-import { useNow } from '../use-now';
-import { LaunchTile } from './launch-tile';
 import { lastCallSummary } from './live-summaries';
 import { Scene } from './scene';
 import { useLiveRead } from './use-live-read';

@@ -1,10 +1,10 @@
+import { lazyScreen } from '@screens/base/lazy-screen';
+import { useNow } from '@screens/base/use-now';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { useShopPoint } from '@screens/dispatch/maps/use-shop-point';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import { useDeferredValue } from 'react';
-import { lazyScreen } from '../root/lazy-screen';
-import { useNow } from '../use-now';
 import { nearCouriers } from './live-summaries';
-import { useShopPoint } from './use-shop-point';
 
 const DispatchMap = lazyScreen(() => import('@screens/dispatch/live-map/dispatch-map'));
 const GoogleDispatchMap = lazyScreen(() => import('@screens/dispatch/live-map/google-dispatch-map'));

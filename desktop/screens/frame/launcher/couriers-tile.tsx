@@ -1,9 +1,9 @@
+import { LaunchTile } from '@screens/kit/launch-tile';
 import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 import { Bike } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CourierScene } from './courier-scene';
-import { LaunchTile } from './launch-tile';
 import { couriersSummary } from './live-summaries';
 import { useLiveRead } from './use-live-read';
 

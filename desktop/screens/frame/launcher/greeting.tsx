@@ -1,11 +1,11 @@
 import { istanbulToday } from '@core/day-clock';
+import { useDayClockChoice } from '@screens/base/day-clock';
+import { formatMoney } from '@screens/base/format';
+import { launcherClock } from '@screens/base/launcher-clock';
+import { useNow } from '@screens/base/use-now';
+import { Placeholder } from '@screens/kit/placeholder';
 import { reportOverviewSchema } from '@shared/records/reports/overview';
 import { useTranslation } from 'react-i18next';
-import { useDayClockChoice } from '../day-clock';
-import { formatMoney } from '../format';
-import { useNow } from '../use-now';
-import { launcherClock } from './launcher-clock';
-import { Placeholder } from './placeholder';
 import { useLiveRead } from './use-live-read';
 
 const MORNING_FROM = 5;

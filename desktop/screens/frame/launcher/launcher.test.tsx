@@ -1,17 +1,17 @@
 import '@screens/i18n/start';
 // The tile fetches its map late; here that would take longer than a test may.
 import '@screens/dispatch/live-map/dispatch-map';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { launcherClock } from '@screens/base/launcher-clock';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { aDispatchCourier } from '../../../../tests/fixtures/dispatch-board';
-import { cloud, fakeBridge } from '../fake-bridge';
-import type { ScreenProps } from '../root/screen-props';
 import { greetingKey } from './greeting';
 import Launcher from './launcher';
-import { launcherClock } from './launcher-clock';
 
 const owner = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'restaurant-1' } as const;
 const staff = { ...owner, id: 'user-2', role: 'STAFF' } as const;

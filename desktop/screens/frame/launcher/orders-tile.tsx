@@ -1,8 +1,8 @@
+import { formatMoney } from '@screens/base/format';
+import { useTodayOrders } from '@screens/base/today-orders';
+import { LaunchTile } from '@screens/kit/launch-tile';
 import { ReceiptText } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { formatMoney } from '../format';
-import { useTodayOrders } from '../today-orders';
-import { LaunchTile } from './launch-tile';
 import { activeOrdersSummary } from './live-summaries';
 import { Scene, SceneEntry } from './scene';
 

@@ -1,13 +1,13 @@
+import { unreadBadgeLabel } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOwner } from '@screens/base/session';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { useWhatsAppUnread } from '@screens/whatsapp/live-store';
 import { useInboxAccount } from '@screens/whatsapp/use-inbox-account';
 import { defaultHomeModules } from '@shared/records/settings-blocks/home-modules';
 import { Boxes, CalendarClock, ChartColumn, Clock, MessageCircle, Settings, Wallet } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { unreadBadgeLabel } from '../format';
-import { useRestaurantSettings } from '../restaurant-settings';
-import type { ScreenProps } from '../root/screen-props';
-import { useIsOwner } from '../session';
-import { useStaffAccess } from '../staff-access/use-staff-access';
 import { QuickTile } from './quick-tile';
 
 type QuickTilesProps = { ways: ScreenProps['launcher']; onClockIn: () => void };

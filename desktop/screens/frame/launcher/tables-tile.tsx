@@ -1,9 +1,9 @@
+import { formatMoney } from '@screens/base/format';
+import { useNow } from '@screens/base/use-now';
+import { LaunchTile } from '@screens/kit/launch-tile';
 import { tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { UtensilsCrossed } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { formatMoney } from '../format';
-import { useNow } from '../use-now';
-import { LaunchTile } from './launch-tile';
 import { openTablesSummary } from './live-summaries';
 import { Scene, SceneEntry } from './scene';
 import { useLiveRead } from './use-live-read';

@@ -1,8 +1,8 @@
+import { bridge } from '@screens/base/bridge';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { oneAtATime } from '@screens/base/one-at-a-time';
 import { useEffect, useState } from 'react';
 import type * as z from 'zod';
-import { bridge } from '../bridge';
-import { useCloudRead } from '../cloud-read';
-import { oneAtATime } from '../one-at-a-time';
 
 const REFRESH_MS = 30_000;
 

@@ -1,12 +1,12 @@
+import { fakeBridge } from '@screens/base/fake-bridge';
+import { setSoundRepeat } from '@screens/base/sounds/sound-settings';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { fakeBridge } from '../fake-bridge';
-import { setSoundRepeat } from '../sounds/sound-settings';
 import { startOrderAlarm } from './order-alarm';
 import { acknowledgeIncoming, dismissCancelAlert, orderAlerts, silenceOrderAlerts } from './order-alerts';
 
 const sounds = vi.hoisted(() => [] as string[]);
-vi.mock('../sounds/play-chime', () => ({ safePlay: (event: string) => sounds.push(event) }));
+vi.mock('@screens/base/sounds/play-chime', () => ({ safePlay: (event: string) => sounds.push(event) }));
 
 const order = (id: string, status = 'NEW') => ({ id, status, channel: 'GETIR' }) as OrderDto;
 const listed = (...orders: OrderDto[]) => ({

@@ -1,12 +1,12 @@
 import '@screens/i18n/start';
 import type { Pushes } from '@bridge/contract';
+import { fakeBridge } from '@screens/base/fake-bridge';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { fakeBridge } from '../fake-bridge';
 import { useNotices } from './use-notices';
 
 const sounds = vi.hoisted(() => [] as string[]);
-vi.mock('../sounds/play-chime', () => ({ safePlayAlert: (event: string) => sounds.push(event) }));
+vi.mock('@screens/base/sounds/play-chime', () => ({ safePlayAlert: (event: string) => sounds.push(event) }));
 
 afterEach(cleanup);
 

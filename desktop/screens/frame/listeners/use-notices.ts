@@ -1,4 +1,7 @@
-import type { ToastVariant } from '@screens/kit/use-toast';
+import { bridge } from '@screens/base/bridge';
+import { useErrorText } from '@screens/base/error-text';
+import type { ToastVariant } from '@screens/base/show-toast';
+import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { kitchenReadyNotice } from '@screens/kitchen/ready-notice';
 import type { Notice } from '@screens/orders-board/alerts/notice';
 import { notifySystem } from '@screens/orders-board/alerts/notify-system';
@@ -7,9 +10,6 @@ import { stationNotice } from '@screens/orders-board/alerts/station-notice';
 import { tableRequestNotice } from '@screens/orders-board/alerts/table-request-notice';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { bridge } from '../bridge';
-import { useErrorText } from '../error-text';
-import { safePlayAlert } from '../sounds/play-chime';
 
 // Guests wait: this stays longer than other messages.
 const TABLE_REQUEST_TOAST_MS = 10_000;

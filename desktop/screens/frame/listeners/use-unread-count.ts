@@ -1,6 +1,6 @@
+import { bridge } from '@screens/base/bridge';
 import { loadWhatsAppSummary, whatsAppLive } from '@screens/whatsapp/live-store';
 import { useEffect } from 'react';
-import { bridge } from '../bridge';
 
 // Keeps the count of unread WhatsApp messages fresh while somebody is signed in.
 export function useUnreadCount(isSignedIn: boolean) {

@@ -1,15 +1,15 @@
 import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { cloud, fakeBridge } from '../fake-bridge';
 import { AppScreens } from './app-screens';
 import { openParkedList, START } from './navigation';
 import { editOrder, takeOrder } from './order-desk';
 import { go, root } from './root';
-import type { ScreenProps } from './screen-props';
 import { screens } from './views';
 import { nav } from './ways';
 // Fetched before the first test, which would wait for it.
@@ -17,7 +17,7 @@ import './workplace';
 
 // The screens themselves have their own tests.
 vi.mock('./views', async () => {
-  const { VIEWS } = await import('./view');
+  const { VIEWS } = await import('@screens/base/views/view');
   return {
     screens: Object.fromEntries(VIEWS.map((view) => [view, () => null])),
     fetchScreensNeededSoon() {},

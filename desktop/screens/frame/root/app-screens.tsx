@@ -1,7 +1,7 @@
+import { bridge } from '@screens/base/bridge';
+import { lazyScreen } from '@screens/base/lazy-screen';
+import { useSession } from '@screens/base/session';
 import { useEffect, useState } from 'react';
-import { bridge } from '../bridge';
-import { useSession } from '../session';
-import { lazyScreen } from './lazy-screen';
 import { boot, openSettings, show } from './navigation';
 import { go, useRoot } from './root';
 import { ScreenGuard } from './screen-guard';

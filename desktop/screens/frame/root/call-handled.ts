@@ -1,4 +1,4 @@
-import { apiRequest } from '../api';
+import { apiRequest } from '@screens/base/api';
 
 // Taking the order never waits for this, and goes on without it.
 export async function markCallHandled(callLogId: string): Promise<boolean> {

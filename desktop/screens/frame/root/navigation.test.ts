@@ -1,3 +1,4 @@
+import type { View } from '@screens/base/views/view';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { expect, test } from 'vitest';
 import {
@@ -16,7 +17,6 @@ import {
   show,
   signOut,
 } from './navigation';
-import type { View } from './view';
 
 const at = (view: View, state: RootState = START) => show(state, view);
 const order = { id: 'order-1' } as OrderDto;

@@ -1,21 +1,21 @@
-import type { OrderDto } from '@shared/domain/orders/order';
-import type { OrderPrefill } from './order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import {
   DISPATCH_TAB_VIEW,
   type DispatchTab,
+  type HubTarget,
   SETTINGS_FAMILY,
+  type SettingsTab,
   TOP_NAV_VIEW,
   type TopNavTab,
   type View,
-} from './view';
+} from '@screens/base/views/view';
+import type { OrderDto } from '@shared/domain/orders/order';
 
 // A cart put aside for a call. Its screen stays alive, hidden, under its number.
 export type ParkedOrder = { seq: number; prefill: OrderPrefill | null; parkedAt: number };
 
 // A new order, or an existing one to change.
 export type NextOrder = { orderPrefill: OrderPrefill | null; editTarget: OrderDto | null };
-
-export type SettingsTab = 'general' | 'callerId';
 
 export type RootState = {
   view: View;
@@ -146,17 +146,6 @@ export function leaveSettingsHub(state: RootState): RootState {
 }
 
 const isInSettings = (view: View) => SETTINGS_FAMILY.includes(view);
-
-export type HubTarget =
-  | 'general'
-  | 'callerId'
-  | 'whatsapp'
-  | 'menu'
-  | 'integrations'
-  | 'tablesAdmin'
-  | 'couriers'
-  | 'auditLog'
-  | 'fiscal';
 
 export function openFromHub(state: RootState, target: HubTarget): RootState {
   if (target === 'general') return openSettingsTab(state, 'general', 'settingsHub');

@@ -1,8 +1,8 @@
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { callDeck } from '@screens/phone-order/calls/use-call-deck';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { markCallHandled } from './call-handled';
 import { askToReplace, type NextOrder, openOrder, replacesEdit } from './navigation';
-import type { OrderPrefill } from './order-prefill';
 import { go, root } from './root';
 
 export const takeOrder = (orderPrefill: OrderPrefill | null = null) =>

@@ -1,4 +1,4 @@
-import type { ShowToast } from '@screens/kit/use-toast';
+import type { ShowToast } from '@screens/base/show-toast';
 import { Activity, useEffect } from 'react';
 import { offerNewOrder } from '../top-bar/app-top-bar';
 import { finishOrder, leaveOrder, openParkedList, reportCart } from './navigation';

@@ -1,8 +1,8 @@
+import { prefillCallerLabel } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
 import { Modal } from '@screens/kit/modal';
 import { useTranslation } from 'react-i18next';
 import { openParkedList, type ParkedOrder, resumeParkedOrder } from './navigation';
-import { prefillCallerLabel } from './order-prefill';
 import { go, useRoot } from './root';
 
 export function ParkedOrders() {

@@ -1,9 +1,9 @@
+import { moduleOf, topBarTab } from '@screens/base/views/view';
 import { useTranslation } from 'react-i18next';
 import { AppTopBar } from '../top-bar/app-top-bar';
 import { subPageTitleKey } from '../top-bar/sub-pages';
 import { leaveSub } from './navigation';
 import { go, useRoot } from './root';
-import { moduleOf, topBarTab } from './view';
 import { nav } from './ways';
 
 export function TopBar() {

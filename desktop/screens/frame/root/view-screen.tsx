@@ -1,3 +1,4 @@
+import type { View } from '@screens/base/views/view';
 import { reopenCall } from '@screens/phone-order/calls/reopen-call';
 import { useCallDeck } from '@screens/phone-order/calls/use-call-deck';
 import { acknowledgeIncoming, useOrderAlerts } from '../listeners/order-alerts';
@@ -18,7 +19,6 @@ import {
 } from './navigation';
 import { editOrder, takeOrder } from './order-desk';
 import { go, useRoot } from './root';
-import type { View } from './view';
 import { screens } from './views';
 import { logout, nav } from './ways';
 

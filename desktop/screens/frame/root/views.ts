@@ -1,9 +1,8 @@
+import { lazyScreen } from '@screens/base/lazy-screen';
+import type { ScreenProps } from '@screens/base/views/screen-props';
+import type { View } from '@screens/base/views/view';
 import type { ComponentType } from 'react';
 import Login from '../sign-in/login';
-import { lazyScreen } from './lazy-screen';
-import NotBuiltYet from './not-built-yet';
-import type { ScreenProps } from './screen-props';
-import type { View } from './view';
 
 const launcher = lazyScreen(() => import('../launcher/launcher'));
 const home = lazyScreen(() => import('@screens/orders-board/board/board'));
@@ -14,9 +13,8 @@ export function fetchScreensNeededSoon() {
   for (const { fetchScreen } of [launcher, home, order]) fetchScreen();
 }
 
-// The screen of each view. The sign-in screen is there from the start; every other is a file of its own that
-// exports its component by default:
-//   tables: lazyScreen(() => import('@screens/tables/tables')),
+// The screen of each view. The sign-in screen is there from the start; every other is a file of its own that exports its
+// component by default.
 export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
   login: Login,
   launcher,
@@ -24,25 +22,25 @@ export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
   pastOrders: lazyScreen(() => import('@screens/orders-board/past/past-orders')),
   auditLog: lazyScreen(() => import('@screens/orders-board/history/audit-log')),
   order,
-  tables: NotBuiltYet,
-  tablesAdmin: NotBuiltYet,
-  reservations: NotBuiltYet,
-  menu: NotBuiltYet,
-  dispatch: NotBuiltYet,
-  dispatchPerformance: NotBuiltYet,
-  dispatchTrack: NotBuiltYet,
-  couriers: NotBuiltYet,
-  courierDayEnd: NotBuiltYet,
+  tables: lazyScreen(() => import('@screens/tables/tables')),
+  tablesAdmin: lazyScreen(() => import('@screens/tables/admin/tables-admin')),
+  reservations: lazyScreen(() => import('@screens/tables/reservations/reservations')),
+  menu: lazyScreen(() => import('@screens/menu/editor/menu-editor')),
+  dispatch: lazyScreen(() => import('@screens/dispatch/board/dispatch')),
+  dispatchPerformance: lazyScreen(() => import('@screens/dispatch/performance/performance')),
+  dispatchTrack: lazyScreen(() => import('@screens/dispatch/track/track')),
+  couriers: lazyScreen(() => import('@screens/dispatch/couriers/couriers')),
+  courierDayEnd: lazyScreen(() => import('@screens/dispatch/day-end/courier-day-end')),
   kitchen: lazyScreen(() => import('@screens/kitchen/kitchen')),
-  integrations: NotBuiltYet,
-  reports: NotBuiltYet,
+  integrations: lazyScreen(() => import('@screens/integrations/integrations')),
+  reports: lazyScreen(() => import('@screens/reports/reports')),
   settings: lazyScreen(() => import('@screens/settings/settings')),
   settingsHub: lazyScreen(() => import('@screens/settings/hub/settings-hub')),
-  customers: NotBuiltYet,
-  preaccounting: NotBuiltYet,
-  fiscal: NotBuiltYet,
-  stock: NotBuiltYet,
-  staffShifts: NotBuiltYet,
-  whatsapp: NotBuiltYet,
-  whatsappAdmin: NotBuiltYet,
+  customers: lazyScreen(() => import('@screens/customers/customers')),
+  preaccounting: lazyScreen(() => import('@screens/accounting/accounting')),
+  fiscal: lazyScreen(() => import('@screens/accounting/fiscal/fiscal')),
+  stock: lazyScreen(() => import('@screens/stock/stock')),
+  staffShifts: lazyScreen(() => import('@screens/staff-shifts/staff-shifts')),
+  whatsapp: lazyScreen(() => import('@screens/whatsapp/inbox/inbox')),
+  whatsappAdmin: lazyScreen(() => import('@screens/whatsapp/admin/whatsapp-admin')),
 };

@@ -1,10 +1,10 @@
+import { bridge } from '@screens/base/bridge';
+import type { Nav } from '@screens/base/views/screen-props';
 import { callDeck } from '@screens/phone-order/calls/use-call-deck';
-import { bridge } from '../bridge';
 import { silenceOrderAlerts } from '../listeners/order-alerts';
 import { openSettings, openSub, openTab, openWhatsApp, show, signOut } from './navigation';
 import { takeOrder } from './order-desk';
 import { go } from './root';
-import type { Nav } from './screen-props';
 
 export const nav: Nav = {
   onNavigate: (tab) => go(openTab, tab),

@@ -1,17 +1,18 @@
 import { ensureShopLocation } from '@screens/dispatch/shop-location';
 import '@screens/i18n/start';
+import { useSessionRole } from '@screens/base/session';
+import type { ShowToast } from '@screens/base/show-toast';
+import { canOpenView } from '@screens/base/staff-access/staff-access';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import { hasTopBar } from '@screens/base/views/view';
 import { Toast } from '@screens/kit/toast';
-import { type ShowToast, useToast } from '@screens/kit/use-toast';
+import { useToast } from '@screens/kit/use-toast';
 import { IncomingCalls } from '@screens/phone-order/calls/incoming-calls';
 import { useEffect } from 'react';
 import { CancelledOrder } from '../listeners/cancelled-order';
 import { startOrderAlarm } from '../listeners/order-alarm';
 import { useNotices } from '../listeners/use-notices';
 import { useUnreadCount } from '../listeners/use-unread-count';
-import { useSessionRole } from '../session';
-import { canOpenView } from '../staff-access/staff-access';
-import { StaffBlocked } from '../staff-access/staff-blocked';
-import { useStaffAccess } from '../staff-access/use-staff-access';
 import { UpdatePrompt } from '../update/update-prompt';
 import { takeOrder } from './order-desk';
 import { OrderScreens } from './order-screens';
@@ -20,8 +21,8 @@ import { ParkedOrders } from './parked-orders';
 import { ReplaceQuestion } from './replace-question';
 import { useRoot } from './root';
 import { ScreenGuard } from './screen-guard';
+import { StaffBlocked } from './staff-blocked';
 import { TopBar } from './top-bar';
-import { hasTopBar } from './view';
 import { ViewScreen } from './view-screen';
 
 // All but the sign-in screen, which is there first. It lives on beneath that one: parked orders wait in it,

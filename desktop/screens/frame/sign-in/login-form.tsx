@@ -1,7 +1,7 @@
+import { bridge } from '@screens/base/bridge';
 import { Field } from '@screens/kit/field';
 import { TextInput } from '@screens/kit/text-input';
 import { useTranslation } from 'react-i18next';
-import { bridge } from '../bridge';
 import { AccountForm } from './account-form';
 import { CheckBox } from './check-box';
 import { PasswordInput } from './password-input';

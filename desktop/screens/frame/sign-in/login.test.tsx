@@ -1,8 +1,8 @@
 import '@screens/i18n/start';
+import { fakeBridge } from '@screens/base/fake-bridge';
 import type { LoginOutcome } from '@shared/device/session';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { fakeBridge } from '../fake-bridge';
 import Login from './login';
 
 afterEach(() => {

@@ -1,10 +1,10 @@
+import { bridge } from '@screens/base/bridge';
+import { lockedServerUrl } from '@screens/base/locked-server-url';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BrandLogo } from '@screens/brand/brand-logo';
 import { Card, CardContent } from '@screens/kit/card';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { bridge } from '../bridge';
-import type { ScreenProps } from '../root/screen-props';
-import { lockedServerUrl } from './locked-server-url';
 import { LoginForm } from './login-form';
 import { ServerLine } from './server-line';
 import { Showcase } from './showcase';

@@ -1,6 +1,6 @@
+import { bridge } from '@screens/base/bridge';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { bridge } from '../bridge';
 import { TextLink } from './text-link';
 
 type ServerLineProps = { onContinueOffline: () => void; onOpenSettings: () => void };

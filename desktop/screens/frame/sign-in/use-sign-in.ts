@@ -1,7 +1,7 @@
+import { bridge } from '@screens/base/bridge';
+import { useRunOnce } from '@screens/base/run-once';
 import type { SignupInput } from '@shared/records/accounts/sign-up';
 import { useState } from 'react';
-import { bridge } from '../bridge';
-import { useCloudWrite } from '../cloud-write';
 import { loginErrorKey, signupFailureKey } from './refusals';
 
 export type Credentials = { username: string; password: string; remember: boolean };
@@ -10,7 +10,7 @@ const SIGN_IN = 'sign in';
 
 // One request at a time, from whichever form.
 export function useSignIn(onLoggedIn: () => void) {
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
 
   async function send<Failure extends { ok: false }>(

@@ -1,14 +1,14 @@
 import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { setInternetCheck } from '@screens/base/internet-check';
+import type { Nav } from '@screens/base/views/screen-props';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { whatsAppLive } from '@screens/whatsapp/live-store';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, render, screen, within } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { cloud, fakeBridge } from '../fake-bridge';
-import type { Nav } from '../root/screen-props';
 import { AppTopBar } from './app-top-bar';
-import { setInternetCheck } from './internet-check';
-import { TopBarPortal } from './top-bar-portal';
 
 const owner = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'restaurant-1' } as const;
 const staff = { ...owner, id: 'user-2', role: 'STAFF' } as const;

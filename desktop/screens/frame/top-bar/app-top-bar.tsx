@@ -1,13 +1,13 @@
+import type { Nav } from '@screens/base/views/screen-props';
+import type { BarModule, TopNavTab } from '@screens/base/views/view';
 import { IconButton } from '@screens/kit/icon-button';
+import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
+import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
+import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import { Plus, Settings } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import type { Nav } from '../root/screen-props';
-import type { BarModule, TopNavTab } from '../root/view';
-import { Bar, BarTitle } from './bar';
 import { NetworkWarning, SyncPill } from './connection';
 import { ModuleButtons } from './module-buttons';
-import { SubBarStart } from './sub-bar-start';
-import { TOP_BAR_SLOT_ID } from './top-bar-portal';
 import { TopNav } from './top-nav';
 
 // Modules whose screens put their own tabs into the bar, by the title of that strip.

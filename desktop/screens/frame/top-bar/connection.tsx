@@ -1,10 +1,10 @@
+import { useInternetCheck } from '@screens/base/internet-check';
+import { syncPillState, useSyncStatus } from '@screens/base/sync-status';
 import { Chip } from '@screens/kit/chip';
 import { StatusDot } from '@screens/kit/status-dot';
 import { WifiOff } from 'lucide-react';
 import { useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useInternetCheck } from './internet-check';
-import { syncPillState, useSyncStatus } from './sync-status';
 
 function followNetwork(listener: () => void) {
   window.addEventListener('online', listener);

@@ -1,3 +1,9 @@
+import { unreadBadgeLabel } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOwner } from '@screens/base/session';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import type { Nav } from '@screens/base/views/screen-props';
+import type { BarModule } from '@screens/base/views/view';
 import { BrandMark } from '@screens/brand/brand-logo';
 import { CornerCount } from '@screens/kit/corner-count';
 import { IconButton } from '@screens/kit/icon-button';
@@ -14,12 +20,6 @@ import {
   Wallet,
 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { unreadBadgeLabel } from '../format';
-import { useRestaurantSettings } from '../restaurant-settings';
-import type { Nav } from '../root/screen-props';
-import type { BarModule } from '../root/view';
-import { useIsOwner } from '../session';
-import { useStaffAccess } from '../staff-access/use-staff-access';
 
 type ModuleButtonsProps = { module: BarModule; nav: Nav };
 

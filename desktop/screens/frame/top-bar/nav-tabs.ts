@@ -1,4 +1,4 @@
-import type { TopNavTab } from '../root/view';
+import type { TopNavTab } from '@screens/base/views/view';
 
 export const TOP_NAV_LABEL_KEY = {
   orderScreen: 'home.nav.orderScreen',

@@ -1,4 +1,4 @@
-import type { View } from '../root/view';
+import type { View } from '@screens/base/views/view';
 
 // The pages that open with a way back, each with its title.
 const SUB_PAGE_TITLE_KEY: Partial<Record<View, string>> = {

@@ -1,10 +1,10 @@
+import { useIsOwner } from '@screens/base/session';
+import { visibleTopNavTabs } from '@screens/base/staff-access/staff-access';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import type { BarModule, TopNavTab } from '@screens/base/views/view';
 import { classes } from '@screens/kit/classes';
 import { PILL, RAIL } from '@screens/kit/pill-rail';
 import { useTranslation } from 'react-i18next';
-import type { BarModule, TopNavTab } from '../root/view';
-import { useIsOwner } from '../session';
-import { visibleTopNavTabs } from '../staff-access/staff-access';
-import { useStaffAccess } from '../staff-access/use-staff-access';
 import { TOP_NAV_LABEL_KEY, tablesModuleTabs, topNavTabs } from './nav-tabs';
 
 type TopNavProps = {

@@ -1,8 +1,8 @@
 import '@screens/i18n/start';
+import { fakeBridge } from '@screens/base/fake-bridge';
 import { initialUpdateStatus, type UpdateStatus } from '@shared/device/update-status';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { fakeBridge } from '../fake-bridge';
 import { UpdatePrompt } from './update-prompt';
 
 afterEach(cleanup);

@@ -1,13 +1,13 @@
+import { bridge } from '@screens/base/bridge';
+import { useRunOnce } from '@screens/base/run-once';
+import { installUpdate, useUpdateStatus } from '@screens/base/update-status';
 import { Button } from '@screens/kit/button';
 import { ActionRow, LayeredModal } from '@screens/kit/modal';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { bridge } from '../bridge';
-import { useCloudWrite } from '../cloud-write';
 import { type UpdatePrompt as Prompt, pendingPrompt } from './pending-prompt';
-import { installUpdate, useUpdateStatus } from './update-status';
 
 const TEXTS = {
   restart: { title: 'title', body: 'body', no: 'no', yes: 'yes' },
@@ -44,7 +44,7 @@ type QuestionProps = { kind: keyof typeof TEXTS; version: string; onPutOff: () =
 
 function Question({ kind, version, onPutOff }: QuestionProps) {
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const texts = TEXTS[kind];
 
   async function install() {

@@ -1,9 +1,9 @@
 import type { ReportParams } from '@bridge/contract';
-import { bridge } from '@screens/frame/bridge';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
+import { bridge } from '@screens/base/bridge';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ToastVariant } from '@screens/base/show-toast';
 import type { SavedFile } from '@shared/device/saved-file';
-import type { ToastVariant } from '../use-toast';
 import { withPrintView } from './print-view';
 
 export const REPORT_EXPORT_KINDS = ['csv', 'xlsx', 'pdf'] as const;
@@ -38,7 +38,7 @@ const exportReport = (kind: ReportExportKind, { name, params, pdfStem }: ExportT
     : bridge.reports.exportReport(name, params, kind);
 
 export function useReportExport(notify: (text: string, tone: ToastVariant) => void) {
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const textOf = useErrorText();
 
   async function runExport(kind: ReportExportKind, target: ExportTarget) {

@@ -1,9 +1,9 @@
-import { apiRequest } from '@screens/frame/api';
-import { bridge } from '@screens/frame/bridge';
-import { useCloudRead } from '@screens/frame/cloud-read';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
-import { queryClient } from '@screens/frame/query-client';
+import { apiRequest } from '@screens/base/api';
+import { bridge } from '@screens/base/bridge';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useErrorText } from '@screens/base/error-text';
+import { queryClient } from '@screens/base/query-client';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -29,7 +29,7 @@ type OpenDialog = { kind: 'edit' | 'delete'; station: KitchenStationDto } | { ki
 export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStationsCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const { data, errorKey, refresh } = useCloudRead('/kitchen/stations', kitchenStationsDtoSchema);
   const { data: menu = null } = useQuery(
     { queryKey: ['menu snapshot'], queryFn: () => bridge.menu.get() },

@@ -1,7 +1,7 @@
 import { activeInOrder } from '@core/menu/sort-order';
-import { apiRequest } from '@screens/frame/api';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
+import { apiRequest } from '@screens/base/api';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -28,7 +28,7 @@ type StationModalProps = {
 export function StationModal({ edited, stations, menu, onClose, onDone }: StationModalProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });

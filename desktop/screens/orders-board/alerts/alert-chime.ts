@@ -1,6 +1,6 @@
-import type { SoundEvent } from '@screens/frame/sounds/chimes';
-import { safePlay } from '@screens/frame/sounds/play-chime';
-import { getSoundPrefs } from '@screens/frame/sounds/sound-settings';
+import type { SoundEvent } from '@screens/base/sounds/chimes';
+import { safePlay } from '@screens/base/sounds/play-chime';
+import { getSoundPrefs } from '@screens/base/sounds/sound-settings';
 
 export const INCOMING_REPEAT_MS = 6000;
 export const CANCEL_REPEAT_MS = 2000;

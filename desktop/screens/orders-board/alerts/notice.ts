@@ -1,5 +1,5 @@
-import type { SoundEvent } from '@screens/frame/sounds/chimes';
-import type { ToastVariant } from '@screens/kit/use-toast';
+import type { ToastVariant } from '@screens/base/show-toast';
+import type { SoundEvent } from '@screens/base/sounds/chimes';
 
 // A short message for whoever stands at the till.
 export type Notice = {

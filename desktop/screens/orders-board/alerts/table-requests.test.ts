@@ -1,4 +1,4 @@
-import { fakeBridge } from '@screens/frame/fake-bridge';
+import { fakeBridge } from '@screens/base/fake-bridge';
 import type {
   TableRequestDto,
   TableRequestKind,

@@ -1,6 +1,6 @@
 import { oldestFirst } from '@core/orders/by-creation';
-import { bridge } from '@screens/frame/bridge';
-import { useCloudRead } from '@screens/frame/cloud-read';
+import { bridge } from '@screens/base/bridge';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { type TableRequestDto, tableRequestListDtoSchema } from '@shared/records/table-qr/table-requests';
 import { useEffect } from 'react';
 

@@ -1,11 +1,11 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/frame/fake-bridge';
+import { fakeBridge } from '@screens/base/fake-bridge';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AnnouncementsBell } from './announcements-bell';
 
 const sounds = vi.hoisted(() => [] as string[]);
-vi.mock('@screens/frame/sounds/play-chime', () => ({
+vi.mock('@screens/base/sounds/play-chime', () => ({
   safePlayAlert: (event: string) => sounds.push(event),
 }));
 

@@ -1,4 +1,4 @@
-import { rowsOf } from '@screens/frame/cloud-read';
+import { rowsOf } from '@screens/base/cloud-read';
 import { instant } from '@shared/fields/values';
 import * as z from 'zod';
 import { olderThan } from './app-version';

@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 
 // "1.9.3-beta" → 1, 9, 3
 const versionParts = (version: string) => version.split('.').map((part) => Number.parseInt(part, 10) || 0);

@@ -1,4 +1,4 @@
-import { DISPLAY_TIME_ZONE, localeOf } from '@screens/frame/format';
+import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import { ArrowRight } from 'lucide-react';
 import type { ReactNode } from 'react';

@@ -1,5 +1,5 @@
-import { apiRequest } from '@screens/frame/api';
-import { safePlayAlert } from '@screens/frame/sounds/play-chime';
+import { apiRequest } from '@screens/base/api';
+import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { useEffect, useRef, useState } from 'react';
 import { type Announcement, forThisApp, parseAnnouncements } from './announcements';
 import { appVersion } from './app-version';

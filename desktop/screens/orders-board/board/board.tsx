@@ -1,8 +1,9 @@
-import { bridge } from '@screens/frame/bridge';
-import type { ScreenProps } from '@screens/frame/root/screen-props';
-import { useTodayOrders } from '@screens/frame/today-orders';
-import { readSyncStatus } from '@screens/frame/top-bar/sync-status';
+import { bridge } from '@screens/base/bridge';
+import { readSyncStatus } from '@screens/base/sync-status';
+import { useTodayOrders } from '@screens/base/today-orders';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Toast } from '@screens/kit/toast';
+import { usePress } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -20,7 +21,6 @@ import { useQuickbarHidden } from './switches/quickbar-hidden';
 import { useSwitches } from './switches/use-switches';
 import { BoardTools } from './tools/board-tools';
 import { Drawer } from './tools/drawer';
-import { usePress } from './use-press';
 
 const ROWS_IN_SIGHT = 15;
 

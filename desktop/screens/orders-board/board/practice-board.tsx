@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/frame/fake-bridge';
-import type { Nav } from '@screens/frame/root/screen-props';
+import { fakeBridge } from '@screens/base/fake-bridge';
+import type { Nav } from '@screens/base/views/screen-props';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { LocalOrder } from '@shared/device/local-order';
 import type { ServerResult } from '@shared/device/server-result';

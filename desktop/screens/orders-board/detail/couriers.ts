@@ -1,4 +1,4 @@
-import { rowsOf, useCloudRead } from '@screens/frame/cloud-read';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { type CourierListRow, courierListRowSchema } from '@shared/records/dispatch/couriers';
 
 const COURIERS = rowsOf(courierListRowSchema);

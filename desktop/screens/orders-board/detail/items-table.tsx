@@ -1,5 +1,5 @@
 import { lineTitle } from '@core/orders/line-title';
-import { formatDayTime, formatMoney } from '@screens/frame/format';
+import { formatDayTime, formatMoney } from '@screens/base/format';
 import { Table } from '@screens/kit/table';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';

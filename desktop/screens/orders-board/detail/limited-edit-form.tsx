@@ -1,10 +1,10 @@
 import { closedTotalParts } from '@core/orders/order-edits';
 import { DEFAULT_MEAL_CARD_BRAND, requiresMealCardBrand } from '@core/orders/payment-details';
 import { mealCardBrandKey, paymentMethodKey } from '@core/orders/payment-labels';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
-import { formatMoney } from '@screens/frame/format';
-import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -45,7 +45,7 @@ type LimitedEditFormProps = FieldsProps & {
 export function LimitedEditForm(props: LimitedEditFormProps) {
   const { order, edit, onChange, isCourierOnly, couriers, restaurantId } = props;
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const errorText = useLimitedEditErrorText(props.creditSpentKurus);
   const isSaving = isBusy('save');

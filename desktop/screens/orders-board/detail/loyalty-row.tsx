@@ -1,5 +1,5 @@
-import { useErrorText } from '@screens/frame/error-text';
-import { formatMoney } from '@screens/frame/format';
+import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { Form, SubmitButton } from '@screens/kit/form';

@@ -1,6 +1,6 @@
 import { orderBrandName } from '@core/board/sign-names';
 import { paymentDetailLabel } from '@core/orders/payment-labels';
-import { formatMoney, formatShortTime } from '@screens/frame/format';
+import { formatMoney, formatShortTime } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';

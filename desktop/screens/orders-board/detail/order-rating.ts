@@ -1,5 +1,5 @@
 import { pastOutcome } from '@core/orders/past-order-search';
-import { useCloudRead } from '@screens/frame/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type OrderRatingDto, orderRatingResponseSchema } from '@shared/records/reports/ratings';
 import { useEffect } from 'react';

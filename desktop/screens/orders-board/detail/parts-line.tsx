@@ -1,4 +1,4 @@
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Fragment } from 'react';
 
 // "İndirim −₺50,00", and nothing for an amount of zero.

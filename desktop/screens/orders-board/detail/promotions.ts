@@ -1,4 +1,4 @@
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { formatDistanceTr } from '@shared/domain/delivery/distance';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OnlineDiscountLine, OrderPricingDto } from '@shared/domain/pricing/online-pricing';

@@ -1,4 +1,4 @@
-import { apiRequest } from '@screens/frame/api';
+import { apiRequest } from '@screens/base/api';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import { changesCourier, type LimitedEdit, limitedEditBody } from './limited-edit';

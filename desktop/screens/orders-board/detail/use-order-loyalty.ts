@@ -1,7 +1,7 @@
 import type { HttpMethod } from '@bridge/contract';
-import { useCloudRead } from '@screens/frame/cloud-read';
-import { sendCloud } from '@screens/frame/cloud-send';
-import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useRunOnce } from '@screens/base/run-once';
 import { orderLoyaltyDtoSchema } from '@shared/domain/customers/loyalty';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { useState } from 'react';
@@ -11,7 +11,7 @@ import type * as z from 'zod';
 export function useOrderLoyalty(orderId: string, onOrderChange?: (order: OrderDto) => void) {
   const path = `/orders/${encodeURIComponent(orderId)}/loyalty`;
   const { data: card, refresh, replace } = useCloudRead(path, orderLoyaltyDtoSchema);
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
 
   async function send<Data>(method: HttpMethod, what: string, record: z.ZodType<Data>, body?: unknown) {

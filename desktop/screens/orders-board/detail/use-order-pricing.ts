@@ -1,4 +1,4 @@
-import { useCloudRead } from '@screens/frame/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type OrderPricingDto, orderPricingDtoSchema } from '@shared/domain/pricing/online-pricing';
 

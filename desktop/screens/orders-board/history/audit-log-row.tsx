@@ -1,5 +1,5 @@
 import { describeHistoryEvent, isRemovalEvent } from '@core/orders/history-sentences';
-import { formatDayTime, formatMoney } from '@screens/frame/format';
+import { formatDayTime, formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';

@@ -1,6 +1,5 @@
-import { useCloudRead } from '@screens/frame/cloud-read';
-import { useErrorText } from '@screens/frame/error-text';
-import { TopBarPortal } from '@screens/frame/top-bar/top-bar-portal';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useErrorText } from '@screens/base/error-text';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
 import { Hint } from '@screens/kit/hint';
@@ -8,6 +7,7 @@ import { ListStates } from '@screens/kit/list-states';
 import { Rows } from '@screens/kit/rows';
 import { Segmented } from '@screens/kit/segmented';
 import { Toolbar } from '@screens/kit/toolbar';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import {
   AUDIT_LOG_KINDS,
   type AuditLogEntryDto,

@@ -1,5 +1,5 @@
 import { describeHistoryEvent } from '@core/orders/history-sentences';
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { Hint } from '@screens/kit/hint';
 import { StatusDot } from '@screens/kit/status-dot';

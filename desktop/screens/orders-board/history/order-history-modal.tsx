@@ -1,4 +1,4 @@
-import { useCloudRead } from '@screens/frame/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
 import { orderHistoryDtoSchema } from '@shared/domain/orders/order-history';

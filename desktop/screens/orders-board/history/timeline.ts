@@ -1,6 +1,6 @@
 import { isRemovalEvent } from '@core/orders/history-sentences';
 import type { Translate } from '@core/translate';
-import { DISPLAY_TIME_ZONE, formatShortTime, localeOf } from '@screens/frame/format';
+import { DISPLAY_TIME_ZONE, formatShortTime, localeOf } from '@screens/base/format';
 import type { Tone } from '@screens/kit/status-dot';
 import type { OrderHistoryEventDto } from '@shared/domain/orders/order-history';
 

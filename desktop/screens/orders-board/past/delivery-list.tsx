@@ -1,8 +1,8 @@
 import { orderBrandName, orderSignName } from '@core/board/sign-names';
+import { formatShortTime } from '@screens/base/format';
+import { useRestaurantName } from '@screens/base/restaurant-name';
 import { AddressPeek } from '@screens/dispatch/address-peek';
 import { formatEta } from '@screens/dispatch/maps/format-eta';
-import { formatShortTime } from '@screens/frame/format';
-import { useRestaurantName } from '@screens/frame/restaurant-name';
 import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { Row, Rows } from '@screens/kit/rows';
 import type { OrderDto } from '@shared/domain/orders/order';

@@ -1,5 +1,5 @@
 import { paymentRowLabel } from '@core/orders/payment-labels';
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ComponentProps } from 'react';

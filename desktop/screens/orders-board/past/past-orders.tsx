@@ -1,13 +1,13 @@
-import { useErrorText } from '@screens/frame/error-text';
-import type { ScreenProps } from '@screens/frame/root/screen-props';
-import { useStaffAccess } from '@screens/frame/staff-access/use-staff-access';
-import { TopBarPortal } from '@screens/frame/top-bar/top-bar-portal';
+import { useErrorText } from '@screens/base/error-text';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { TablePager } from '@screens/kit/table-pager';
 import { Toast } from '@screens/kit/toast';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { useToast } from '@screens/kit/use-toast';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { Eye, History } from 'lucide-react';

@@ -1,5 +1,5 @@
 import { summarizeItems } from '@core/orders/items-summary';
-import { formatDayTime, formatMoney } from '@screens/frame/format';
+import { formatDayTime, formatMoney } from '@screens/base/format';
 import { Row, Rows } from '@screens/kit/rows';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ReactNode } from 'react';

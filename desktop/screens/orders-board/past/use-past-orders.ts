@@ -6,8 +6,8 @@ import {
   type PastOrderSource,
 } from '@core/orders/past-order-search';
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
-import { bridge } from '@screens/frame/bridge';
-import { rowsOf, useCloudRead } from '@screens/frame/cloud-read';
+import { bridge } from '@screens/base/bridge';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { pageSlice } from '@screens/kit/page-slice';
 import { orderDtoSchema } from '@shared/domain/orders/order';
 import { useEffect, useMemo, useState } from 'react';

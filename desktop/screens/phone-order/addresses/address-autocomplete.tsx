@@ -1,4 +1,4 @@
-import { useErrorText } from '@screens/frame/error-text';
+import { useErrorText } from '@screens/base/error-text';
 import { Hint } from '@screens/kit/hint';
 import { Popover, PopoverAnchor } from '@screens/kit/popover';
 import { TextInput } from '@screens/kit/text-input';

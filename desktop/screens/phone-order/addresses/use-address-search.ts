@@ -1,9 +1,10 @@
 import { autocompletePath, editKeepsPick, placePath, withPlaceName } from '@core/customers/address-search';
 import type { MapPick } from '@core/customers/new-address';
+import { apiRequest } from '@screens/base/api';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useRunOnce } from '@screens/base/run-once';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { apiRequest } from '@screens/frame/api';
-import { sendCloud } from '@screens/frame/cloud-send';
-import { useCloudWrite } from '@screens/frame/cloud-write';
+import { useLatest } from '@screens/kit/use-latest';
 import {
   type MapsSuggestionDto,
   mapsPlaceDtoSchema,
@@ -11,7 +12,6 @@ import {
 } from '@shared/records/maps/map-search';
 import { useEffect, useRef, useState } from 'react';
 import * as z from 'zod';
-import { useLatest } from '../use-latest';
 
 const DEBOUNCE_MS = 250;
 
@@ -43,7 +43,7 @@ export function useAddressSearch(address: AddressText) {
   const canSearch = config?.configured ?? false;
   const [found, setFound] = useState<Found>({ suggestions: [], errorKey: null });
   const [isSearching, setSearching] = useState(false);
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   // Suggestions and the place that ends them are paid for as one session.
   const session = useRef(crypto.randomUUID());
   const pickedText = useRef<string | null>(null);

@@ -1,8 +1,8 @@
-import { apiRequest } from '@screens/frame/api';
-import { sendCloud } from '@screens/frame/cloud-send';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
-import type { ShowToast } from '@screens/kit/use-toast';
+import { apiRequest } from '@screens/base/api';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
 import type { Caller } from '@shared/domain/calls/calls';
 import { type CustomerAddressDto, customerAddressDtoSchema } from '@shared/domain/customers/customer';
 import { useState } from 'react';
@@ -23,7 +23,7 @@ const GONE = 404;
 export function useCallerAddresses({ id: customerId, addresses: saved }: Caller, showToast: ShowToast) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [book, setBook] = useState(() => initialCallerAddressBook(saved));
   const [toDelete, setToDelete] = useState<CustomerAddressDto | null>(null);
   const isDeleting = isBusy('delete');

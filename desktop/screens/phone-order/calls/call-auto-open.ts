@@ -1,4 +1,4 @@
-import { forgetStored, readStored, writeStored } from '@screens/frame/device-storage';
+import { forgetStored, readStored, writeStored } from '@screens/base/device-storage';
 import { createStore, useStore } from 'zustand';
 
 export const CALL_AUTO_OPEN_KEY = 'dazazedere.callAutoOpen';

@@ -1,4 +1,4 @@
-import { callerPhoneText } from '@screens/frame/format';
+import { callerPhoneText } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { useIsInDialog } from '@screens/kit/dialog';
 import { IconButton } from '@screens/kit/icon-button';

@@ -1,4 +1,4 @@
-import { callerPhoneText, initialsOf } from '@screens/frame/format';
+import { callerPhoneText, initialsOf } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { StatusDot } from '@screens/kit/status-dot';

@@ -1,4 +1,4 @@
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Modal } from '@screens/kit/modal';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';

@@ -1,5 +1,5 @@
-import { callerPhoneText } from '@screens/frame/format';
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import { callerPhoneText } from '@screens/base/format';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 

@@ -1,7 +1,7 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
-import * as chime from '@screens/frame/sounds/play-chime';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import * as chime from '@screens/base/sounds/play-chime';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { newId } from '@shared/domain/ids/new-id';

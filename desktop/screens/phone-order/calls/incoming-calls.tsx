@@ -1,5 +1,5 @@
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
-import { useSessionUser } from '@screens/frame/session';
+import { useSessionUser } from '@screens/base/session';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { useEffect } from 'react';
 import { callUrgency, callWaitSeconds, type Lateness } from './call-lateness';
 import { CallQueueToasts } from './call-queue-toasts';

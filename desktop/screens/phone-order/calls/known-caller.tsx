@@ -1,5 +1,6 @@
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
+import { useCtrlEnter } from '@screens/kit/ctrl-enter';
 import { ActionRow } from '@screens/kit/modal';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
@@ -12,7 +13,6 @@ import { CallerAddressBox, focusNewAddress } from '../addresses/caller-address-b
 import { type CallerAddressDraft, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
 import { DeleteAddressQuestion } from '../addresses/delete-address-question';
 import { useCallerAddresses } from '../addresses/use-caller-addresses';
-import { useCtrlEnter } from '../ctrl-enter';
 import { knownCallerPrefill } from './caller-prefill';
 import { CallerSection } from './caller-section';
 import { RecentOrders } from './recent-orders';

@@ -1,14 +1,14 @@
-import { bridge } from '@screens/frame/bridge';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { formatDayTime, formatMoney } from '@screens/frame/format';
+import { bridge } from '@screens/base/bridge';
+import { formatDayTime, formatMoney } from '@screens/base/format';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
-import type { ShowToast } from '@screens/kit/use-toast';
+import { useLatest } from '@screens/kit/use-latest';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { RecentOrderSummary } from '@shared/domain/orders/order-changes';
 import { Repeat } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { useLatest } from '../use-latest';
 
 type RecentOrdersProps = {
   orders: readonly RecentOrderSummary[];
@@ -23,7 +23,7 @@ async function findOrder(orderId: string): Promise<{ order: OrderDto | null }> {
 
 export function RecentOrders({ orders, onRepeat, showToast }: RecentOrdersProps) {
   const { t, i18n } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const repeatWith = useLatest(onRepeat);
   const isReading = orders.some(({ id }) => isBusy(id));
 

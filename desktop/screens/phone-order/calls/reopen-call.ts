@@ -1,4 +1,4 @@
-import { type ApiRequest, apiRequest } from '@screens/frame/api';
+import { type ApiRequest, apiRequest } from '@screens/base/api';
 import { type IncomingCallPush, incomingCallPushSchema } from '@shared/domain/calls/calls';
 import { callDeck } from './use-call-deck';
 

@@ -1,5 +1,6 @@
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
+import { useCtrlEnter } from '@screens/kit/ctrl-enter';
 import { Field } from '@screens/kit/field';
 import { ActionRow } from '@screens/kit/modal';
 import { TextInput } from '@screens/kit/text-input';
@@ -8,7 +9,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { callerAddressPayload, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
 import { CallerAddressFields } from '../addresses/caller-address-fields';
-import { useCtrlEnter } from '../ctrl-enter';
 import { isNewCustomerComplete } from '../new-customer';
 import { callerPhoneSeed, unknownCallerPrefill } from './caller-prefill';
 import { CallerSection } from './caller-section';

@@ -1,4 +1,4 @@
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useCallAutoOpen } from './call-auto-open';
 import { callAutoOpenPrefill } from './caller-prefill';

@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { createStore, useStore } from 'zustand';
 import {

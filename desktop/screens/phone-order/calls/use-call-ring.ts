@@ -1,4 +1,4 @@
-import { safePlay } from '@screens/frame/sounds/play-chime';
+import { safePlay } from '@screens/base/sounds/play-chime';
 import { useEffect } from 'react';
 import type { CallStatus } from './call-status';
 

@@ -1,5 +1,5 @@
-import { rowsOf, useCloudRead } from '@screens/frame/cloud-read';
-import { useErrorText } from '@screens/frame/error-text';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { useErrorText } from '@screens/base/error-text';
 import { Badge } from '@screens/kit/badge';
 import { Hint } from '@screens/kit/hint';
 import { ListStates } from '@screens/kit/list-states';

@@ -1,6 +1,6 @@
-import { apiRequest } from '@screens/frame/api';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { formatDayTime } from '@screens/frame/format';
+import { apiRequest } from '@screens/base/api';
+import { formatDayTime } from '@screens/base/format';
+import { useRunOnce } from '@screens/base/run-once';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { IconButton } from '@screens/kit/icon-button';
 import { Toast } from '@screens/kit/toast';
@@ -34,7 +34,7 @@ export function DeviceRow({ device, canRevoke, onRevoked }: DeviceRowProps) {
 
 function RevokeKey({ device: { id, name }, onRevoked }: Omit<DeviceRowProps, 'canRevoke'>) {
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const { toast, showToast } = useToast();
   const [isAsking, setAsking] = useState(false);
 

@@ -1,6 +1,6 @@
-import { apiRequest } from '@screens/frame/api';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
+import { apiRequest } from '@screens/base/api';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import {
   type CallerIdDeviceCreated,
@@ -16,7 +16,7 @@ import { NameDevice } from './name-device';
 export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () => void }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [isNaming, setNaming] = useState(false);
   const [name, setName] = useState('');
   const [refusal, setRefusal] = useState<string | null>(null);

@@ -1,4 +1,4 @@
-import { formatDayTime } from '@screens/frame/format';
+import { formatDayTime } from '@screens/base/format';
 import type { CallerIdDeviceDto } from '@shared/domain/calls/caller-id-devices';
 import { useTranslation } from 'react-i18next';
 

@@ -1,4 +1,4 @@
-import { useCloudRead } from '@screens/frame/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { type CustomerSuggestion, customerSuggestionListSchema } from '@shared/domain/customers/suggestions';
 
 const NONE: readonly CustomerSuggestion[] = [];

@@ -1,5 +1,5 @@
 import { PORTION_PRESETS, portionLabel, portionOf, portionPrice } from '@core/cart/portions';
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';

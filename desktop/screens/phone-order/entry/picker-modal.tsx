@@ -9,17 +9,17 @@ import {
   pickerVariants,
   pickerViolations,
 } from '@core/menu/product-picker';
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { Quantity } from '@screens/kit/quantity';
 import { TextInput } from '@screens/kit/text-input';
 import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ModifierGroup } from './modifier-group';
-import { Quantity } from './quantity';
 import { VariantChoice } from './variant-choice';
 
 const QTY_MAX = 99;

@@ -1,4 +1,4 @@
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';

@@ -4,10 +4,10 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
+import { Quantity } from '@screens/kit/quantity';
 import { TextInput } from '@screens/kit/text-input';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Quantity } from './quantity';
 
 // A product that only this order knows.
 export type QuickProduct = { productId: null; name: string; priceKurus: number; qty: number };

@@ -1,5 +1,5 @@
 import { pickerVariants } from '@core/menu/product-picker';
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';

@@ -1,8 +1,8 @@
-import { apiRequest } from '@screens/frame/api';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
+import { apiRequest } from '@screens/base/api';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
 import { Hint } from '@screens/kit/hint';
-import type { ShowToast } from '@screens/kit/use-toast';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -20,7 +20,7 @@ type AddressChoiceProps = { pad: OrderPad; customer: ChosenCustomer; showToast: 
 export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const group = useId();
   const [leaving, setLeaving] = useState<CustomerAddressDto | null>(null);
   const addressId = useStore(pad.store, (state) => state.addressId);

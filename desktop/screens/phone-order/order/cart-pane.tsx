@@ -1,7 +1,7 @@
-import { useErrorText } from '@screens/frame/error-text';
+import { useErrorText } from '@screens/base/error-text';
+import type { ShowToast } from '@screens/base/show-toast';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Segmented } from '@screens/kit/segmented';
-import type { ShowToast } from '@screens/kit/use-toast';
 import { memo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';

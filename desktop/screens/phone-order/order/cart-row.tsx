@@ -1,16 +1,16 @@
 import type { CartAction } from '@core/cart/cart';
 import { type CartLine, linePerUnitKurus, lineRepriced } from '@core/cart/cart-line';
 import { lineTitle } from '@core/orders/line-title';
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { catchLostFocus } from '@screens/kit/focus';
 import { IconButton } from '@screens/kit/icon-button';
+import { Quantity } from '@screens/kit/quantity';
 import { TextInput } from '@screens/kit/text-input';
 import { LINE_NOTE_MAX } from '@shared/domain/orders/create-order';
 import { Pencil, X } from 'lucide-react';
 import { type KeyboardEvent, memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Quantity } from '../entry/quantity';
 import { QuickNotesPicker } from '../entry/quick-notes-picker';
 
 type CartRowProps = {

@@ -1,6 +1,6 @@
-import { initialsOf } from '@screens/frame/format';
+import { initialsOf } from '@screens/base/format';
+import type { ShowToast } from '@screens/base/show-toast';
 import { IconButton } from '@screens/kit/icon-button';
-import type { ShowToast } from '@screens/kit/use-toast';
 import { X } from 'lucide-react';
 import { Activity } from 'react';
 import { useTranslation } from 'react-i18next';

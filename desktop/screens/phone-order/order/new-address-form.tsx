@@ -1,13 +1,13 @@
 import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS } from '@core/customers/address-details';
 import type { MapPick } from '@core/customers/new-address';
-import { sendCloud } from '@screens/frame/cloud-send';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useErrorText } from '@screens/frame/error-text';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton, useInvalidField } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
-import type { ShowToast } from '@screens/kit/use-toast';
 import { customerAddressDtoSchema } from '@shared/domain/customers/customer';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -38,7 +38,7 @@ type NewAddressFormProps = { pad: OrderPad; customerId: string; showToast: ShowT
 export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const [isOpen, setIsOpen] = useState(false);
   const [draft, setDraft] = useState(EMPTY);
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));

@@ -1,7 +1,7 @@
-import { Bar, BarTitle } from '@screens/frame/top-bar/bar';
-import { SubBarStart } from '@screens/frame/top-bar/sub-bar-start';
 import { Button } from '@screens/kit/button';
 import { Hint } from '@screens/kit/hint';
+import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
+import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { Archive } from 'lucide-react';
 import { useTranslation } from 'react-i18next';

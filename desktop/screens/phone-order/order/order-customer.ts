@@ -1,5 +1,5 @@
 import { withoutAddress } from '@core/customers/address-list';
-import { apiRequest } from '@screens/frame/api';
+import { apiRequest } from '@screens/base/api';
 import {
   type CustomerAddressDto,
   type CustomerDto,

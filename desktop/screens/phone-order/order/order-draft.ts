@@ -2,7 +2,7 @@ import type { CartLine } from '@core/cart/cart-line';
 import { cartTotals } from '@core/cart/cart-totals';
 import { type AddressDetailsDraft, addressDetailsDraft } from '@core/customers/address-details';
 import type { AddressSeed, MapPick } from '@core/customers/new-address';
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { CustomerAddressDto, CustomerAddressInput } from '@shared/domain/customers/customer';
 import type { OrderTotals } from '@shared/domain/money/order-totals';
 import type { OrderDto } from '@shared/domain/orders/order';

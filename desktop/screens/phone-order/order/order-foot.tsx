@@ -1,4 +1,4 @@
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { InvalidFieldsContext } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';

@@ -1,6 +1,6 @@
 import { directDraft } from '@core/menu/product-picker';
-import { cloud, fakeBridge } from '@screens/frame/fake-bridge';
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';

@@ -1,7 +1,7 @@
 import { type CartAction, cartReducer } from '@core/cart/cart';
 import type { CartLineDraft } from '@core/cart/cart-line';
 import { withPortionNote } from '@core/cart/portions';
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { knownMenu } from '@screens/menu/known-menu';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PaymentChoice } from '@shared/domain/payments/payment-choices';

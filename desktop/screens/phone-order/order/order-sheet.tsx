@@ -1,4 +1,4 @@
-import type { ShowToast } from '@screens/kit/use-toast';
+import type { ShowToast } from '@screens/base/show-toast';
 import { useCallback, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { BrowsePane } from '../entry/browse-pane';

@@ -1,4 +1,4 @@
-import { formatMoney } from '@screens/frame/format';
+import { formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { Field } from '@screens/kit/field';
 import { MoneyInput } from '@screens/kit/money-input';

@@ -1,5 +1,5 @@
-import type { OrderPrefill } from '@screens/frame/root/order-prefill';
-import { applyPriceRules, type PricedMenu } from '@screens/menu/price-rules';
+import { applyPriceRules, type PricedMenu } from '@core/menu/priced-menu';
+import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type PriceRuleDto, pricingChannelOf } from '@shared/domain/pricing/price-rules';

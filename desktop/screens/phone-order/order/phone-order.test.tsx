@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/frame/fake-bridge';
-import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { fakeBridge } from '@screens/base/fake-bridge';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';

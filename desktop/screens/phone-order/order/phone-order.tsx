@@ -1,11 +1,11 @@
-import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
-import type { ScreenProps } from '@screens/frame/root/screen-props';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import type { ScreenProps } from '@screens/base/views/screen-props';
+import { useCtrlEnter } from '@screens/kit/ctrl-enter';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { useCtrlEnter } from '../ctrl-enter';
 import { OrderBar } from './order-bar';
 import { createOrderPad } from './order-pad';
 import { OrderSheet } from './order-sheet';

@@ -1,5 +1,5 @@
-import { apiRequest, describeIssues } from '@screens/frame/api';
-import { bridge } from '@screens/frame/bridge';
+import { apiRequest, describeIssues } from '@screens/base/api';
+import { bridge } from '@screens/base/bridge';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderPad } from './order-pad';
 import { createInput, editInput } from './order-request';

@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { useEffect, useEffectEvent, useState } from 'react';
 

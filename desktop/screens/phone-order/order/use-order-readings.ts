@@ -1,5 +1,5 @@
-import { bridge } from '@screens/frame/bridge';
-import type { ShowToast } from '@screens/kit/use-toast';
+import { bridge } from '@screens/base/bridge';
+import type { ShowToast } from '@screens/base/show-toast';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { readCustomer } from './order-customer';

@@ -1,4 +1,4 @@
-import { useIsOwner } from '@screens/frame/session';
+import { useIsOwner } from '@screens/base/session';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { CallerIdDevicesPanel } from '@screens/phone-order/device-keys/caller-id-devices-panel';
 import { useTranslation } from 'react-i18next';

@@ -1,6 +1,6 @@
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { formatMoney } from '@screens/frame/format';
-import { saveRestaurantSettings, useRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { formatMoney } from '@screens/base/format';
+import { saveRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Hint } from '@screens/kit/hint';
 import { Segmented } from '@screens/kit/segmented';
@@ -19,7 +19,7 @@ type PhoneDeliveryFeeCardProps = {
 export function PhoneDeliveryFeeCard({ ownerOnly, onError }: PhoneDeliveryFeeCardProps) {
   const { t } = useTranslation();
   const settings = useRestaurantSettings();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const current = settings?.phoneDeliveryFee.mode ?? 'flat';
 
   function choose(mode: PhoneDeliveryFeeMode) {

@@ -1,5 +1,5 @@
 import { DAY_CLOCK_CHOICES } from '@core/day-clock';
-import { setDayClockChoice, useDayClockChoice } from '@screens/frame/day-clock';
+import { setDayClockChoice, useDayClockChoice } from '@screens/base/day-clock';
 import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';

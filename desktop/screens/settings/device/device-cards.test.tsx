@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/frame/fake-bridge';
+import { fakeBridge } from '@screens/base/fake-bridge';
 import { initialUpdateStatus } from '@shared/device/update-status';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -8,7 +8,7 @@ import { SoundsCard } from './sounds-card';
 import { UpdateCard } from './update-card';
 
 const played: string[] = [];
-vi.mock('@screens/frame/sounds/play-chime', () => ({
+vi.mock('@screens/base/sounds/play-chime', () => ({
   safePlay: (event: string, variant = 'chosen') => played.push(`${event} ${variant}`),
 }));
 

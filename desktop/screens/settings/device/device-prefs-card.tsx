@@ -1,4 +1,4 @@
-import { setInternetCheck, useInternetCheck } from '@screens/frame/top-bar/internet-check';
+import { setInternetCheck, useInternetCheck } from '@screens/base/internet-check';
 import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Switch } from '@screens/kit/switch';

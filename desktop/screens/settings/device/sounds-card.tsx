@@ -3,8 +3,8 @@ import {
   SOUND_VARIANTS,
   type SoundEvent,
   type SoundVariant,
-} from '@screens/frame/sounds/chimes';
-import { safePlay } from '@screens/frame/sounds/play-chime';
+} from '@screens/base/sounds/chimes';
+import { safePlay } from '@screens/base/sounds/play-chime';
 import {
   SOUND_REPEATS,
   type SoundRepeat,
@@ -13,7 +13,7 @@ import {
   setSoundVolume,
   useSoundChoice,
   useSoundPrefs,
-} from '@screens/frame/sounds/sound-settings';
+} from '@screens/base/sounds/sound-settings';
 import { Button } from '@screens/kit/button';
 import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';

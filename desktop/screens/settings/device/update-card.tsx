@@ -1,6 +1,6 @@
-import { bridge } from '@screens/frame/bridge';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { checkForUpdate, installUpdate, useUpdateStatus } from '@screens/frame/update/update-status';
+import { bridge } from '@screens/base/bridge';
+import { useRunOnce } from '@screens/base/run-once';
+import { checkForUpdate, installUpdate, useUpdateStatus } from '@screens/base/update-status';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import type { UpdateStatus } from '@shared/device/update-status';
@@ -50,7 +50,7 @@ function UpdateState({ status, line }: { status: UpdateStatus; line: string }) {
 
 function UpdateButton({ status: { state, manualInstall } }: { status: UpdateStatus }) {
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const isAsking = isBusy('update');
   if (state === 'downloaded') {
     return (

@@ -1,4 +1,4 @@
-import type { HubTarget } from '@screens/frame/root/navigation';
+import type { HubTarget } from '@screens/base/views/view';
 import {
   Bike,
   Calculator,

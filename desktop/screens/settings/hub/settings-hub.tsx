@@ -1,13 +1,13 @@
-import { LaunchTile } from '@screens/frame/launcher/launch-tile';
-import { SiteNavExit } from '@screens/frame/launcher/site-nav-exit';
-import type { HubTarget } from '@screens/frame/root/navigation';
-import type { ScreenProps } from '@screens/frame/root/screen-props';
-import { settingsTargetScreen } from '@screens/frame/staff-access/staff-access';
-import { useStaffAccess } from '@screens/frame/staff-access/use-staff-access';
-import { Bar, BarTitle } from '@screens/frame/top-bar/bar';
-import { SubBarStart } from '@screens/frame/top-bar/sub-bar-start';
+import { settingsTargetScreen } from '@screens/base/staff-access/staff-access';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
+import type { ScreenProps } from '@screens/base/views/screen-props';
+import type { HubTarget } from '@screens/base/views/view';
+import { LaunchTile } from '@screens/kit/launch-tile';
+import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
+import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
 import { useTranslation } from 'react-i18next';
 import { SETTINGS_HUB_TILES } from './hub-tiles';
+import { SiteNavExit } from './site-nav-exit';
 import { UpdateTile } from './update-tile';
 
 // The way to everything that the restaurant sets up.

@@ -1,7 +1,7 @@
-import { bridge } from '@screens/frame/bridge';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { LaunchTile } from '@screens/frame/launcher/launch-tile';
-import { checkForUpdate, installUpdate, useUpdateStatus } from '@screens/frame/update/update-status';
+import { bridge } from '@screens/base/bridge';
+import { useRunOnce } from '@screens/base/run-once';
+import { checkForUpdate, installUpdate, useUpdateStatus } from '@screens/base/update-status';
+import { LaunchTile } from '@screens/kit/launch-tile';
 import { CircleCheck, Download, RefreshCw } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 
@@ -25,7 +25,7 @@ export const UpdateTile = () => (bridge.platform === 'web' ? null : <DesktopUpda
 
 function DesktopUpdateTile() {
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const status = useUpdateStatus();
   const state = status?.state ?? 'idle';
   const isWorking = isBusy('update') || state === 'checking' || state === 'downloading';

@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 import { Hint } from '@screens/kit/hint';
 import { Modal } from '@screens/kit/modal';
 import { Segmented } from '@screens/kit/segmented';

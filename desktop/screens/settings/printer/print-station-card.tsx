@@ -1,9 +1,9 @@
-import { bridge } from '@screens/frame/bridge';
-import { useCloudWrite } from '@screens/frame/cloud-write';
+import { bridge } from '@screens/base/bridge';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ToastVariant } from '@screens/base/show-toast';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Switch } from '@screens/kit/switch';
-import type { ToastVariant } from '@screens/kit/use-toast';
 import type { PrintStationSettings } from '@shared/device/device-settings';
 import { useTranslation } from 'react-i18next';
 
@@ -16,7 +16,7 @@ type PrintStationCardProps = {
 // Whether this till prints the receipts that staff phones ask for.
 export function PrintStationCard({ enabled, onSaved, onToast }: PrintStationCardProps) {
   const { t } = useTranslation();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
 
   // Saved by itself: unsaved edits of the printer beside it stay unsaved.
   const change = (next: boolean) =>

@@ -1,4 +1,4 @@
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
 import { Button } from '@screens/kit/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
@@ -9,7 +9,7 @@ import { Toolbar } from '@screens/kit/toolbar';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { SettingsCardsProps } from '../settings-cards';
+import type { SettingsTabProps } from '../tabs/tab-props';
 import { FoundPrinters } from './found-printers';
 import { PreviewDialog } from './preview-dialog';
 import { PrinterConnection } from './printer-connection';
@@ -23,7 +23,7 @@ export type PrinterFormProps = {
 
 type PrinterCardProps = PrinterFormProps & {
   tools: PrinterTools;
-  showToast: SettingsCardsProps['showToast'];
+  showToast: SettingsTabProps['showToast'];
 };
 
 // Tests and previews go by the form as it stands, also before it is saved.

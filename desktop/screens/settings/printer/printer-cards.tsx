@@ -1,14 +1,14 @@
-import { PrinterPinGate } from '@screens/frame/pin/printer-pin-gate';
-import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
-import { useIsOwner } from '@screens/frame/session';
-import { useStaffAccess } from '@screens/frame/staff-access/use-staff-access';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOwner } from '@screens/base/session';
+import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import { KitchenStationsCard } from '@screens/kitchen/stations/kitchen-stations-card';
 import { useTranslation } from 'react-i18next';
-import type { SettingsCardsProps } from '../settings-cards';
+import { PrinterPinGate } from '../pin/printer-pin-gate';
+import type { SettingsTabProps } from '../tabs/tab-props';
 import { PrintStationCard } from './print-station-card';
 import { PrinterCard } from './printer-card';
 
-export function PrinterCards({ form, onChange, printerTools, showToast }: SettingsCardsProps) {
+export function PrinterCards({ form, onChange, printerTools, showToast }: SettingsTabProps) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
   const isOpen = useStaffAccess().canOpen('printerSettings');

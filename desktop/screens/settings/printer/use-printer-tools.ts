@@ -1,5 +1,5 @@
-import { bridge } from '@screens/frame/bridge';
-import { queryClient } from '@screens/frame/query-client';
+import { bridge } from '@screens/base/bridge';
+import { queryClient } from '@screens/base/query-client';
 import type { FoundPrinters } from '@shared/device/found-printers';
 import type { PrintJob } from '@shared/device/print-jobs';
 import { useQuery } from '@tanstack/react-query';

@@ -6,12 +6,12 @@ import {
   withLastGood,
 } from '@core/board/branches';
 import { CARRY_MS, POLL_MS, SIGNAL_DEBOUNCE_MS } from '@core/board/refresh-times';
-import { apiRequest } from '@screens/frame/api';
-import { bridge } from '@screens/frame/bridge';
-import { readCloud, rowsOf } from '@screens/frame/cloud-read';
-import { oneAtATime } from '@screens/frame/one-at-a-time';
-import { keepUnchanged } from '@screens/frame/today-orders';
-import { whileWatched } from '@screens/frame/while-watched';
+import { apiRequest } from '@screens/base/api';
+import { bridge } from '@screens/base/bridge';
+import { readCloud, rowsOf } from '@screens/base/cloud-read';
+import { oneAtATime } from '@screens/base/one-at-a-time';
+import { keepUnchanged } from '@screens/base/today-orders';
+import { whileWatched } from '@screens/base/while-watched';
 import type { LocalOrder } from '@shared/device/local-order';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';

@@ -1,7 +1,7 @@
-import { bridge } from '@screens/frame/bridge';
-import { readCloud, rowsOf } from '@screens/frame/cloud-read';
-import { oneAtATime } from '@screens/frame/one-at-a-time';
-import { queryClient } from '@screens/frame/query-client';
+import { bridge } from '@screens/base/bridge';
+import { readCloud, rowsOf } from '@screens/base/cloud-read';
+import { oneAtATime } from '@screens/base/one-at-a-time';
+import { queryClient } from '@screens/base/query-client';
 import { dispatchOrderSchema } from '@shared/records/dispatch/courier-orders';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';

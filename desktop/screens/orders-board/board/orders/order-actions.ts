@@ -1,9 +1,9 @@
 import { transitionsToApprove, transitionsToComplete, transitionsToOnTheWay } from '@core/board/status-steps';
 import type { Translate } from '@core/translate';
-import { bridge } from '@screens/frame/bridge';
+import { bridge } from '@screens/base/bridge';
+import type { Press } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
-import type { Press } from '../use-press';
 import { refreshCourierNames } from './courier-names';
 import {
   branchOf,

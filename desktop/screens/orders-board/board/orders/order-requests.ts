@@ -1,8 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
 import { scopeForPath, scopeWithoutLocal } from '@core/board/branches';
-import { type ApiResult, apiRequest } from '@screens/frame/api';
-import { oneAtATime } from '@screens/frame/one-at-a-time';
-import { todayOrders } from '@screens/frame/today-orders';
+import { type ApiResult, apiRequest } from '@screens/base/api';
+import { oneAtATime } from '@screens/base/one-at-a-time';
+import { todayOrders } from '@screens/base/today-orders';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { branchOrders } from './branch-orders';

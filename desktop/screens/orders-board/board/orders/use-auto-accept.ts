@@ -1,7 +1,7 @@
 import { ordersToAutoAccept, ordersToAutoPrepare } from '@core/board/auto-accept';
+import type { Press } from '@screens/kit/use-press';
 import type { LocalOrder } from '@shared/device/local-order';
 import { useEffect, useRef } from 'react';
-import type { Press } from '../use-press';
 import { CONFLICT, moveOrder, refreshOrders } from './order-requests';
 
 type Change = { orderId: string; to: 'ACCEPTED' | 'PREPARING' };

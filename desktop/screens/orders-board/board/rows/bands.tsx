@@ -1,7 +1,7 @@
 import { type Band, groupByBand, OPEN_BANDS } from '@core/board/bands';
 import { type BranchScope, mergeWithBranches, scopeWithoutLocal } from '@core/board/branches';
 import { orderSignName } from '@core/board/sign-names';
-import { useRestaurantName } from '@screens/frame/restaurant-name';
+import { useRestaurantName } from '@screens/base/restaurant-name';
 import { Badge } from '@screens/kit/badge';
 import { Rows } from '@screens/kit/rows';
 import type { LocalOrder } from '@shared/device/local-order';

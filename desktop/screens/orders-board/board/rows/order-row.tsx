@@ -1,9 +1,9 @@
 import { incomingRowMode } from '@core/board/incoming';
 import { orderRowActions } from '@core/board/row-actions';
 import { orderBrandName } from '@core/board/sign-names';
+import { formatShortTime } from '@screens/base/format';
 import { AddressPeek } from '@screens/dispatch/address-peek';
 import { formatEta } from '@screens/dispatch/maps/format-eta';
-import { formatShortTime } from '@screens/frame/format';
 import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';

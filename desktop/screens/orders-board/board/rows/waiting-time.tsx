@@ -1,6 +1,6 @@
 import { ELAPSED_TICK_MS } from '@core/board/refresh-times';
 import { elapsedMinutes, isOverdue } from '@core/board/waiting-time';
-import { whileWatched } from '@screens/frame/while-watched';
+import { whileWatched } from '@screens/base/while-watched';
 import { TriangleAlert } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { createStore, useStore } from 'zustand';

@@ -1,7 +1,7 @@
 import { accountsOutOfSync, type ConnectedAccount } from '@core/board/platform-accounts';
 import { HEALTH_POLL_MS } from '@core/board/refresh-times';
-import { apiRequest } from '@screens/frame/api';
-import { readRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { apiRequest } from '@screens/base/api';
+import { readRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { IntegrationHealthDto } from '@shared/records/integrations/integration-events';
 import { useEffect, useRef } from 'react';
 import { refreshHealth } from './platform-health';

@@ -1,6 +1,6 @@
 import { deliverMinuteChoices, dispatchMinuteChoices, nextAutoAdvance } from '@core/board/auto-advance';
-import { useCloudWrite } from '@screens/frame/cloud-write';
-import { useRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Select } from '@screens/kit/select';
@@ -18,7 +18,7 @@ type AutoAdvanceCardProps = {
 export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
   const { t } = useTranslation();
   const settings = useRestaurantSettings();
-  const { run, isBusy } = useCloudWrite();
+  const { run, isBusy } = useRunOnce();
   const rule = settings?.autoAdvance ?? defaultAutoAdvance;
   const disabled = ownerOnly || !settings || isBusy('rule');
 

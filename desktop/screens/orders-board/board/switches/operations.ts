@@ -1,5 +1,5 @@
-import { bridge } from '@screens/frame/bridge';
-import { readRestaurantSettings, saveRestaurantSettings } from '@screens/frame/restaurant-settings';
+import { bridge } from '@screens/base/bridge';
+import { readRestaurantSettings, saveRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { OpsSettings } from '@shared/device/device-settings';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { createStore } from 'zustand';

@@ -1,5 +1,5 @@
 import { HEALTH_POLL_MS } from '@core/board/refresh-times';
-import { rereadCloud, useCloudRead } from '@screens/frame/cloud-read';
+import { rereadCloud, useCloudRead } from '@screens/base/cloud-read';
 import {
   type IntegrationHealthDto,
   integrationHealthDtoSchema,

@@ -1,6 +1,6 @@
 import type { ConnectedAccount } from '@core/board/platform-accounts';
 import { combinedStoreOpen } from '@core/board/platform-stores';
-import { apiRequest, fieldOf } from '@screens/frame/api';
+import { apiRequest, fieldOf } from '@screens/base/api';
 import { createStore } from 'zustand';
 import type { Operations } from './operations';
 

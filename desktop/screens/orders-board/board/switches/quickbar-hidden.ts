@@ -1,4 +1,4 @@
-import { deviceStorage } from '@screens/frame/device-storage';
+import { deviceStorage } from '@screens/base/device-storage';
 import { useState } from 'react';
 
 export const QUICKBAR_HIDDEN_KEY = 'dazazedere.quickbarHidden';

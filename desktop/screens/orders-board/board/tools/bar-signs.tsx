@@ -1,7 +1,7 @@
-import type { Nav } from '@screens/frame/root/screen-props';
-import { TopBarPortal } from '@screens/frame/top-bar/top-bar-portal';
+import type { Nav } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { BellOff } from 'lucide-react';
 import { useTranslation } from 'react-i18next';

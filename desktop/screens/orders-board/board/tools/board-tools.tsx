@@ -1,11 +1,12 @@
-import { apiRequest, fieldOf } from '@screens/frame/api';
-import type { ScreenProps } from '@screens/frame/root/screen-props';
-import { useSyncStatus } from '@screens/frame/top-bar/sync-status';
+import { apiRequest, fieldOf } from '@screens/base/api';
+import { useSyncStatus } from '@screens/base/sync-status';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
 import { Button, type ButtonProps } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Toolbar } from '@screens/kit/toolbar';
+import type { usePress } from '@screens/kit/use-press';
 import {
   Archive,
   Bike,
@@ -19,7 +20,6 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { refreshOrders } from '../orders/order-requests';
-import type { usePress } from '../use-press';
 import { BarSigns } from './bar-signs';
 import { CallsSheet } from './calls-sheet';
 import { usePrintQueue } from './print-queue';

@@ -1,4 +1,4 @@
-import { callerPhoneText, formatClock } from '@screens/frame/format';
+import { callerPhoneText, formatClock } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { ListStates } from '@screens/kit/list-states';
 import { BottomSheet } from '@screens/kit/sheet';

@@ -1,5 +1,5 @@
-import type { ScreenProps } from '@screens/frame/root/screen-props';
-import { useIsOwner } from '@screens/frame/session';
+import { useIsOwner } from '@screens/base/session';
+import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Button } from '@screens/kit/button';
 import { SideSheet } from '@screens/kit/sheet';
 import {

@@ -1,5 +1,5 @@
-import { bridge } from '@screens/frame/bridge';
-import { oneAtATime } from '@screens/frame/one-at-a-time';
+import { bridge } from '@screens/base/bridge';
+import { oneAtATime } from '@screens/base/one-at-a-time';
 import type { PrintJob, PrintQueueSummary } from '@shared/device/print-jobs';
 import { useEffect, useState } from 'react';
 

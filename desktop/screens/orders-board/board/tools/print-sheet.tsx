@@ -1,12 +1,12 @@
-import { bridge } from '@screens/frame/bridge';
-import { formatClock } from '@screens/frame/format';
+import { bridge } from '@screens/base/bridge';
+import { formatClock } from '@screens/base/format';
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
 import { ListStates } from '@screens/kit/list-states';
 import { BottomSheet } from '@screens/kit/sheet';
+import type { Press } from '@screens/kit/use-press';
 import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';
 import { useTranslation } from 'react-i18next';
-import type { Press } from '../use-press';
 import type { PrintQueue } from './print-queue';
 import { SheetLine } from './sheet-line';
 

@@ -1,15 +1,15 @@
-import { bridge } from '@screens/frame/bridge';
-import { useErrorText } from '@screens/frame/error-text';
+import { bridge } from '@screens/base/bridge';
+import { useErrorText } from '@screens/base/error-text';
 import { Button } from '@screens/kit/button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ListStates } from '@screens/kit/list-states';
 import { ActionRow } from '@screens/kit/modal';
 import { BottomSheet } from '@screens/kit/sheet';
+import type { Press } from '@screens/kit/use-press';
 import type { SyncFailure, SyncStatus } from '@shared/device/sync-status';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { refreshOrders } from '../orders/order-requests';
-import type { Press } from '../use-press';
 import { SheetLine } from './sheet-line';
 
 type SyncSheetProps = Press & { sync: SyncStatus | null; onClose: () => void };

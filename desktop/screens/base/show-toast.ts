@@ -1,0 +1,2 @@
+export type ToastVariant = 'ok' | 'warn' | 'err';
+export type ShowToast = (message: string, variant?: ToastVariant, durationMs?: number) => void;

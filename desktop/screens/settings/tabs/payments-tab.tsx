@@ -1,0 +1,1 @@
+export { default as PaymentsTab } from '@screens/kit/not-built-yet';

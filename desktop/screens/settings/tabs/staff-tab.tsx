@@ -1,0 +1,1 @@
+export { default as StaffTab } from '@screens/kit/not-built-yet';

@@ -1,0 +1,99 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import type { ServerResult } from '@shared/device/server-result';
+import type { StaffShiftEntryDto, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { ClockDialog } from './clock-dialog';
+
+afterEach(cleanup);
+
+const member = (id: string, name: string, open: StaffShiftMemberDto['open']): StaffShiftMemberDto => ({
+  id,
+  name,
+  role: 'STAFF',
+  hasClockPin: true,
+  hourlyWageKurus: null,
+  open,
+});
+const atWork = member('m1', 'Ece Aydın', { entryId: 'e1', clockInAt: '2026-03-05T06:07:00.000Z' });
+
+const entry: StaffShiftEntryDto = {
+  id: 'e1',
+  staffUserId: 'm1',
+  staffName: 'Ece Aydın',
+  clockInAt: '2026-03-05T06:07:00.000Z',
+  clockOutAt: '2026-03-05T14:07:00.000Z',
+  source: 'DESKTOP',
+  note: null,
+  autoClosed: false,
+  editedByName: null,
+  day: '2026-03-05',
+  minutes: 480,
+};
+
+const open = (onDone = vi.fn()) =>
+  act(async () => render(<ClockDialog onClose={() => {}} onDone={onDone} />));
+
+async function enterPin() {
+  for (const key of ['1', '2', '3', '4', 'Enter'])
+    fireEvent.keyDown(document.activeElement as Element, { key });
+  await act(async () => {});
+}
+
+test('a waiter clocks out at the second attempt', async () => {
+  const answers: ServerResult[] = [
+    { ok: false, status: 403, body: { message: 'staff_shifts.pin_invalid' } },
+    { ok: true, status: 201, body: entry },
+  ];
+  const service = fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Kasa', role: 'STAFF', restaurantId: 'r1' }),
+    'api:request': cloud({
+      'GET /staff-shifts/members': [
+        atWork,
+        { id: 'broken' },
+        { ...member('m2', 'Can', null), hasClockPin: false },
+      ],
+      'POST /staff-shifts/punch': () => answers.shift() as ServerResult,
+    }),
+  });
+  const onDone = vi.fn();
+  await open(onDone);
+  expect(screen.getAllByRole('listitem').map(({ textContent }) => textContent)).toEqual([
+    'Ece Aydınİçeride · 09:07',
+    'CanDışarıda',
+  ]);
+
+  fireEvent.click(screen.getByText('Can'));
+  screen.getByText(/PIN tanımlı değil/);
+  fireEvent.click(screen.getByRole('button', { name: 'Geri' }));
+
+  fireEvent.click(screen.getByText('Ece Aydın'));
+  screen.getByText('Çıkış için PIN');
+  await enterPin();
+  expect(screen.getByRole('alert').textContent).toBe('PIN yanlış.');
+  screen.getByText('0/6');
+  expect(onDone).not.toHaveBeenCalled();
+
+  await enterPin();
+  expect(onDone).toHaveBeenCalledExactlyOnceWith(entry, 'out');
+  const punches = service.asked.filter(({ args }) => args[0] === 'POST').map(({ args }) => args[2]);
+  expect(punches).toEqual(
+    Array(2).fill({
+      staffUserId: 'm1',
+      action: 'out',
+      pin: '1234',
+      deviceId: expect.stringMatching(/^device-/),
+    }),
+  );
+});
+
+test.each([
+  { what: 'no staff', body: [], text: 'Personel yok.' },
+  { what: 'no list', body: { members: [] }, text: 'Sunucu hatası — lütfen tekrar deneyin' },
+])('the cloud answers with $what', async ({ body, text }) => {
+  fakeBridge({ 'api:request': cloud({ 'GET /staff-shifts/members': body }) });
+  await open();
+  screen.getByText(text);
+  expect(screen.queryByRole('list')).toBeNull();
+});

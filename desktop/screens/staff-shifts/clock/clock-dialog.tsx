@@ -1,0 +1,89 @@
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { useErrorText } from '@screens/base/error-text';
+import { formatShortTime } from '@screens/base/format';
+import { Button } from '@screens/kit/button';
+import { Chip } from '@screens/kit/chip';
+import { IconButton } from '@screens/kit/icon-button';
+import { ListStates } from '@screens/kit/list-states';
+import { Modal } from '@screens/kit/modal';
+import {
+  type StaffClockAction,
+  type StaffShiftEntryDto,
+  type StaffShiftMemberDto,
+  staffShiftMemberDtoSchema,
+} from '@shared/records/shifts/staff-shifts';
+import { ArrowLeft } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ClockPin } from './clock-pin';
+
+const staffShiftMembers = rowsOf(staffShiftMemberDtoSchema);
+
+type ClockDialogProps = {
+  onClose: () => void;
+  onDone: (entry: StaffShiftEntryDto, action: StaffClockAction) => void;
+};
+
+// Staff clock in and out at the till, each with the own PIN.
+export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { data, errorKey, refresh } = useCloudRead('/staff-shifts/members', staffShiftMembers);
+  const [pickedId, setPickedId] = useState<string | null>(null);
+  const picked = data?.find(({ id }) => id === pickedId);
+
+  function finish(entry: StaffShiftEntryDto, action: StaffClockAction) {
+    // The next one to open the dialog finds who is at work now.
+    refresh();
+    onDone(entry, action);
+  }
+
+  return (
+    <Modal title={picked?.name ?? t('staff_shifts.clock.title')} onClose={onClose}>
+      {picked ? (
+        <>
+          <IconButton
+            label={t('staff_shifts.clock.back')}
+            onClick={() => setPickedId(null)}
+            className="absolute"
+          >
+            <ArrowLeft />
+          </IconButton>
+          <ClockPin member={picked} onDone={finish} />
+        </>
+      ) : (
+        <ListStates list={data} error={errorKey && errorText(errorKey)} empty={t('staff_shifts.empty')}>
+          {(members) => <MemberList members={members} onPick={setPickedId} />}
+        </ListStates>
+      )}
+    </Modal>
+  );
+}
+
+type MemberListProps = { members: readonly StaffShiftMemberDto[]; onPick: (id: string) => void };
+
+function MemberList({ members, onPick }: MemberListProps) {
+  const { t } = useTranslation();
+  return (
+    <ul aria-label={t('staff_shifts.clock.pick')} className="grid grid-cols-2 gap-2">
+      {members.map(({ id, name, open }) => (
+        <li key={id}>
+          <Button
+            variant="outline"
+            onClick={() => onPick(id)}
+            className="h-auto min-h-17 w-full flex-col items-start justify-center gap-1.5 px-3.5 py-2.5 text-lg"
+          >
+            <span className="max-w-full truncate">{name}</span>
+            {open ? (
+              <Chip tone="ok">
+                {t('staff_shifts.now.inSince', { time: formatShortTime(open.clockInAt, 'tr') })}
+              </Chip>
+            ) : (
+              <Chip>{t('staff_shifts.now.out')}</Chip>
+            )}
+          </Button>
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -72,3 +72,31 @@ test('staff who sign in after an owner start without what the owner was told', a
   await waitFor(() => expect(result.current.errorKey).toBe('common.serverError'));
   expect(result.current.data).toBeNull();
 });
+
+test('the last answer stays while another period loads, and tells which one it belongs to', async () => {
+  const service = fakeBridge({
+    ...signedIn,
+    'api:request': cloud({ 'GET /sales?day=1': [{ name: 'Ali' }], 'GET /sales?day=2': refused }),
+  });
+  const { result, rerender } = renderHook(
+    ({ day }) => useCloudRead(`/sales?day=${day}`, couriers, { keepsLast: true }),
+    { initialProps: { day: 1 } },
+  );
+  await waitFor(() => expect(result.current.data).toEqual([{ name: 'Ali' }]));
+
+  rerender({ day: 2 });
+  expect(result.current).toMatchObject({
+    data: [{ name: 'Ali' }],
+    dataPath: '/sales?day=1',
+    isLoading: true,
+  });
+  // What could not be read never stands under the figures of another day.
+  await waitFor(() => expect(result.current.errorKey).toBe('common.serverError'));
+  expect(result.current).toMatchObject({ data: null, dataPath: null });
+
+  service.answer({ 'api:request': cloud({ 'GET /sales?day=2': refused }) });
+  expect(await act(() => result.current.refresh())).toBe('common.serverError');
+  service.answer({ 'api:request': cloud({ 'GET /sales?day=2': [] }) });
+  expect(await act(() => result.current.refresh())).toBeNull();
+  expect(result.current).toMatchObject({ data: [], dataPath: '/sales?day=2' });
+});

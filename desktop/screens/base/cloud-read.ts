@@ -1,5 +1,5 @@
 import { SERVER_ERROR_KEY } from '@core/error-key';
-import { useQuery } from '@tanstack/react-query';
+import { CancelledError, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import * as z from 'zod';
 import { apiRequest } from './api';
@@ -24,6 +24,12 @@ export async function readCloud<Data>(path: string, record: z.ZodType<Data>, res
   return parsed.data;
 }
 
+// For what a screen can do without: null when it could not be read.
+export const readCloudOrNull = <Data>(path: string, record: z.ZodType<Data>, restaurantId?: string | null) =>
+  readCloud(path, record, restaurantId).catch(() => null);
+
+const errorKeyOf = (error: unknown) => (error instanceof FailedRead ? error.errorKey : SERVER_ERROR_KEY);
+
 // A list whose broken rows are left out; a body that is no list is still a failed call.
 export const rowsOf = <Row>(record: z.ZodType<Row>) =>
   z.array(z.unknown()).transform((rows) =>
@@ -43,32 +49,51 @@ export const rereadCloud = (path: string): Promise<void> =>
 export type CloudRead<Data> = {
   // Null: not read yet. The last answer stays when a later one fails.
   data: Data | null;
+  // What `data` answers. With `keepsLast` that can be another path than the one asked for: whatever is saved, printed or
+  // exported then would go under the wrong day.
+  dataPath: string | null;
   // Why the newest read failed.
   errorKey: string | null;
-  // The first answer is still on its way.
+  // The first answer to this path is still on its way.
   isLoading: boolean;
-  refresh: () => Promise<void>;
+  // Answers why it failed, null when all went well.
+  refresh: () => Promise<string | null>;
   // Takes over what a change answered, in place of reading again.
   replace: (data: Data) => void;
 };
 
-// Nothing is asked while `path` is null. `restaurantId` names another restaurant of the same account.
+type Options = {
+  // Another restaurant of the same account.
+  restaurantId?: string | null;
+  // While another path (a period, a filter, a page) loads, the last answer stays on screen.
+  keepsLast?: boolean;
+};
+
+// The cache keeps with each answer the path that it belongs to.
+type Answered<Data> = { path: string; data: Data };
+
+// Nothing is asked while `path` is null.
 // Screens that read the same path share its answer, so they give the same record.
 export function useCloudRead<Data>(
   path: string | null,
   record: z.ZodType<Data>,
-  { restaurantId = null }: { restaurantId?: string | null } = {},
+  { restaurantId = null, keepsLast = false }: Options = {},
 ): CloudRead<Data> {
   const { isKnown, user } = useSession();
   const userId = user?.id;
   const restaurant = restaurantId ?? user?.restaurantId;
   // Owners are told more than staff, so whoever signs in next starts without the last one's answers.
   const queryKey = useMemo(() => ['cloud', userId, restaurant, path], [userId, restaurant, path]);
-  const { data, error, isPending } = useQuery(
+  const { data, error, isPending, isPlaceholderData } = useQuery(
     {
       queryKey,
-      queryFn: () => readCloud(path ?? '', record, restaurantId),
+      queryFn: async (): Promise<Answered<Data>> => ({
+        path: path ?? '',
+        data: await readCloud(path ?? '', record, restaurantId),
+      }),
       enabled: isKnown && path !== null,
+      placeholderData: (last: Answered<Data> | undefined, from) =>
+        keepsLast && from && isSameReader(from.queryKey, queryKey) ? last : undefined,
     },
     queryClient,
   );
@@ -76,22 +101,33 @@ export function useCloudRead<Data>(
   const refresh = useCallback(async () => {
     // An answer that left the cloud before this moment may already be outdated.
     await queryClient.cancelQueries({ queryKey, exact: true });
-    await queryClient.refetchQueries({ queryKey, exact: true });
+    try {
+      await queryClient.refetchQueries({ queryKey, exact: true }, { throwOnError: true });
+      return null;
+    } catch (error) {
+      // A newer read has taken this one's place and tells for itself.
+      return error instanceof CancelledError ? null : errorKeyOf(error);
+    }
   }, [queryKey]);
 
   const replace = useCallback(
     (newest: Data) => {
       queryClient.cancelQueries({ queryKey, exact: true });
-      queryClient.setQueryData(queryKey, newest);
+      queryClient.setQueryData(queryKey, { path, data: newest });
     },
-    [queryKey],
+    [queryKey, path],
   );
 
   return {
-    data: data ?? null,
-    errorKey: error && (error instanceof FailedRead ? error.errorKey : SERVER_ERROR_KEY),
-    isLoading: path !== null && isPending,
+    data: data ? data.data : null,
+    dataPath: data?.path ?? null,
+    errorKey: error && errorKeyOf(error),
+    isLoading: path !== null && (isPending || isPlaceholderData),
     refresh,
     replace,
   };
 }
+
+// Everything but the path: who asks, and about which restaurant.
+const isSameReader = (key: QueryKey, other: QueryKey) =>
+  key.slice(0, -1).every((part, index) => part === other[index]);

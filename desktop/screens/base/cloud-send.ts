@@ -3,7 +3,8 @@ import { SERVER_ERROR_KEY } from '@core/error-key';
 import type * as z from 'zod';
 import { apiRequest } from './api';
 
-export type CloudAnswer<Data> = { ok: true; data: Data } | { ok: false; status: number; errorKey: string };
+export type CloudAnswer<Data> =
+  { ok: true; data: Data } | { ok: false; status: number; errorKey: string; issues?: unknown };
 
 // For calls whose answer is needed. One that does not match its record is a failed call.
 export async function sendCloud<Data>(
@@ -20,3 +21,10 @@ export async function sendCloud<Data>(
     ? { ok: true, data: parsed.data }
     : { ok: false, status: answer.status, errorKey: SERVER_ERROR_KEY };
 }
+
+// No refusal: the cloud may have done what was asked. Whoever could do it twice reads first what has happened.
+export const isUnanswered = (answer: { ok: boolean; status: number }) =>
+  !answer.ok && (answer.status === 0 || answer.status >= 500 || isSuccess(answer.status));
+
+// A success whose answer can't be read.
+const isSuccess = (status: number) => status >= 200 && status < 300;

@@ -1,16 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
-import { bridge } from './bridge';
-import { queryClient } from './query-client';
-import { useSessionUser } from './session';
+import { useMenu } from './menu';
 
-export function useRestaurantName(): string | null {
-  const restaurantId = useSessionUser()?.restaurantId ?? null;
-  const { data } = useQuery(
-    {
-      queryKey: ['restaurant name', restaurantId],
-      queryFn: async () => (await bridge.menu.get())?.restaurant.name ?? null,
-    },
-    queryClient,
-  );
-  return data ?? null;
-}
+export const useRestaurantName = (): string | null => useMenu()?.restaurant.name ?? null;

@@ -3,6 +3,7 @@ import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { cloud, fakeBridge } from './fake-bridge';
 import {
+  changeRestaurantSettings,
   loadRestaurantSettings,
   publishRestaurantSettings,
   useRestaurantSettings,
@@ -46,4 +47,28 @@ test('a load that began before a save does not bring the old settings back', asy
   answer();
   await act(() => loading);
   await waitFor(() => expect(result.current?.isOpen).toBe(true));
+});
+
+test('each change is made in the newest settings, one after the other', async () => {
+  // What the cloud has by now, changed by another till since this one read it.
+  let stored = { ...settings, quickNotes: ['Acısız', 'Zile basma'] };
+  const service = fakeBridge({
+    'session:get': () => user,
+    'api:request': cloud({
+      'GET /restaurant/settings': () => ({ ok: true, status: 200, body: stored }),
+      'PATCH /restaurant/settings': (patch) => {
+        stored = { ...stored, ...(patch as object) };
+        return { ok: true, status: 200, body: stored };
+      },
+    }),
+  });
+  const add = (note: string) =>
+    changeRestaurantSettings(({ quickNotes }) => ({ quickNotes: [...quickNotes, note] }));
+  await act(() => Promise.all([add('Bol peçete'), add('Az pişmiş')]));
+  expect(stored.quickNotes).toEqual(['Acısız', 'Zile basma', 'Bol peçete', 'Az pişmiş']);
+
+  // Without the newest settings nothing is sent.
+  service.answer({ 'api:request': cloud({}) });
+  expect(await act(() => add('Soslu'))).toMatchObject({ ok: false });
+  expect(service.asked.at(-1)?.args[0]).toBe('GET');
 });

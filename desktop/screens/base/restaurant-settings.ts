@@ -5,7 +5,7 @@ import {
 } from '@shared/domain/settings/restaurant-settings';
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { readCloud } from './cloud-read';
-import { type CloudAnswer, sendCloud } from './cloud-send';
+import { type CloudAnswer, isUnanswered, sendCloud } from './cloud-send';
 import { queryClient } from './query-client';
 import { useSession } from './session';
 
@@ -33,12 +33,38 @@ export function publishRestaurantSettings(saved: RestaurantSettingsDto) {
   queryClient.setQueryData(settings.queryKey, saved);
 }
 
-// Only what has changed is sent: another till may have changed the rest.
-export async function saveRestaurantSettings(
-  changes: RestaurantSettingsPatch,
+// The change as it is to be sent; null when the newest settings have it already.
+type Change = (newest: RestaurantSettingsDto) => RestaurantSettingsPatch | null;
+
+let underWay: Promise<unknown> = Promise.resolve();
+
+// Makes one change in the newest settings: another till may have changed the rest of the same block, or of the same list,
+// since this one read them. Several changes go one after the other.
+//   changeRestaurantSettings(({ staffAccess }) => ({ staffAccess: { ...staffAccess, tables: false } }))
+// A setting of its own, which holds nothing else, goes without reading:
+//   changeRestaurantSettings({ isOpen: true })
+export function changeRestaurantSettings(
+  change: RestaurantSettingsPatch | Change,
 ): Promise<CloudAnswer<RestaurantSettingsDto>> {
-  const answer = await sendCloud('PATCH', '/restaurant/settings', changes, restaurantSettingsDtoSchema);
+  const answer = underWay.then(() => (typeof change === 'function' ? changeNewest(change) : send(change)));
+  underWay = answer.catch(() => {});
+  return answer;
+}
+
+async function changeNewest(change: Change): Promise<CloudAnswer<RestaurantSettingsDto>> {
+  const newest = await sendCloud('GET', '/restaurant/settings', undefined, restaurantSettingsDtoSchema);
+  if (!newest.ok) return newest;
+  const patch = change(newest.data);
+  if (patch) return send(patch);
+  publishRestaurantSettings(newest.data);
+  return newest;
+}
+
+async function send(patch: RestaurantSettingsPatch): Promise<CloudAnswer<RestaurantSettingsDto>> {
+  const answer = await sendCloud('PATCH', '/restaurant/settings', patch, restaurantSettingsDtoSchema);
   if (answer.ok) publishRestaurantSettings(answer.data);
+  // The answer was lost, the change maybe not.
+  else if (isUnanswered(answer)) loadRestaurantSettings();
   return answer;
 }
 

@@ -4,7 +4,7 @@ import { useRunOnce } from '@screens/base/run-once';
 import { useCallback } from 'react';
 import { useToast } from './use-toast';
 
-// What the board does when something is pressed, and what it says about it.
+// One press, one call, and its failure in words.
 export function usePress() {
   const { toast, showToast } = useToast();
   const errorText = useErrorText();
@@ -28,7 +28,30 @@ export function usePress() {
     [run, showError],
   );
 
-  return { toast, showToast, showError, press, isBusy };
+  // For calls of the cloud: a refusal is told, and only what worked is answered.
+  //   const saved = await send('save', () => apiRequest('POST', …));
+  //   if (saved) onClose();
+  const send = useCallback(
+    async <Answer extends { ok: boolean }>(
+      key: string,
+      work: () => Promise<Answer>,
+    ): Promise<Extract<Answer, { ok: true }> | null> => {
+      const answer = await press(key, work);
+      if (!answer) return null;
+      if (isDone(answer)) return answer;
+      showError(refusalOf(answer));
+      return null;
+    },
+    [press, showError],
+  );
+
+  return { toast, showToast, showError, press, send, isBusy };
 }
 
 export type Press = Pick<ReturnType<typeof usePress>, 'showToast' | 'showError' | 'press'>;
+
+const isDone = <Answer extends { ok: boolean }>(answer: Answer): answer is Extract<Answer, { ok: true }> =>
+  answer.ok;
+
+const refusalOf = (answer: object): string =>
+  'errorKey' in answer && typeof answer.errorKey === 'string' ? answer.errorKey : SERVER_ERROR_KEY;

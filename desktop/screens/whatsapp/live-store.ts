@@ -1,5 +1,5 @@
 import type { Dazazedere, Pushes } from '@bridge/contract';
-import { apiRequest } from '@screens/base/api';
+import { readCloudOrNull } from '@screens/base/cloud-read';
 import { type WhatsAppSummaryDto, whatsAppSummaryDtoSchema } from '@shared/records/whatsapp/account';
 import { createStore, useStore } from 'zustand';
 
@@ -68,11 +68,5 @@ export const whatsAppLive = createWhatsAppLive();
 
 export const useWhatsAppUnread = () => useStore(whatsAppLive.unread).totalUnread;
 
-export async function loadWhatsAppSummary(): Promise<WhatsAppSummaryDto | null> {
-  try {
-    const answer = await apiRequest('GET', '/whatsapp/summary');
-    return answer.ok ? (whatsAppSummaryDtoSchema.safeParse(answer.body).data ?? null) : null;
-  } catch {
-    return null;
-  }
-}
+export const loadWhatsAppSummary = (): Promise<WhatsAppSummaryDto | null> =>
+  readCloudOrNull('/whatsapp/summary', whatsAppSummaryDtoSchema);

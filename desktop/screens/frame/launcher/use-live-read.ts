@@ -1,7 +1,7 @@
 import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { oneAtATime } from '@screens/base/one-at-a-time';
-import { useEffect, useState } from 'react';
+import { useKeepReading } from '@screens/base/keep-reading';
+import { useState } from 'react';
 import type * as z from 'zod';
 
 const REFRESH_MS = 30_000;
@@ -13,16 +13,7 @@ export function useLiveRead<Data>(path: string, record: z.ZodType<Data>) {
   const [isAnswered, setIsAnswered] = useState(false);
   if (!isLoading && !isAnswered) setIsAnswered(true);
 
-  useEffect(() => {
-    // One read at a time, so that a slow cloud gets to answer however often the orders change.
-    const keepUp = oneAtATime(refresh);
-    const timer = setInterval(keepUp, REFRESH_MS);
-    const unsubscribe = bridge.orders.onChanged(keepUp);
-    return () => {
-      clearInterval(timer);
-      unsubscribe();
-    };
-  }, [refresh]);
+  useKeepReading(refresh, { everyMs: REFRESH_MS, pushes: [bridge.orders.onChanged] });
 
   return { data: errorKey ? null : data, isLoading: !isAnswered };
 }

@@ -1,8 +1,7 @@
 import { apiRequest } from '@screens/base/api';
-import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
-import { queryClient } from '@screens/base/query-client';
+import { useMenu } from '@screens/base/menu';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
@@ -11,7 +10,6 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { type KitchenStationDto, kitchenStationsDtoSchema } from '@shared/device/kitchen-stations';
-import { useQuery } from '@tanstack/react-query';
 import { Pencil, Plus, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -31,10 +29,7 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
   const { data, errorKey, refresh } = useCloudRead('/kitchen/stations', kitchenStationsDtoSchema);
-  const { data: menu = null } = useQuery(
-    { queryKey: ['menu snapshot'], queryFn: () => bridge.menu.get() },
-    queryClient,
-  );
+  const menu = useMenu();
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
   // The owner can still add a station when the others could not be read.
   const stations = data?.stations ?? (errorKey ? [] : null);

@@ -1,8 +1,8 @@
 import { oldestFirst } from '@core/orders/by-creation';
 import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
+import { useKeepReading } from '@screens/base/keep-reading';
 import { type TableRequestDto, tableRequestListDtoSchema } from '@shared/records/table-qr/table-requests';
-import { useEffect } from 'react';
 
 const isPending = ({ status }: TableRequestDto) => status === 'PENDING';
 
@@ -20,16 +20,8 @@ const NONE: readonly TableRequestDto[] = [];
 export function useTableRequests(enabled: boolean) {
   const { data, refresh } = useCloudRead(enabled ? '/table-qr/requests' : null, pendingRequests);
 
-  useEffect(() => {
-    if (!enabled) return;
-    // A request that another till has answered is pushed too.
-    const unsubscribe = bridge.orders.onTableRequest(refresh);
-    window.addEventListener('focus', refresh);
-    return () => {
-      unsubscribe();
-      window.removeEventListener('focus', refresh);
-    };
-  }, [enabled, refresh]);
+  // A request that another till has answered is pushed too.
+  useKeepReading(refresh, { onFocus: true, pushes: [bridge.orders.onTableRequest] }, enabled);
 
   return { requests: data ?? NONE, reload: refresh };
 }

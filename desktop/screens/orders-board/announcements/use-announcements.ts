@@ -1,4 +1,5 @@
 import { apiRequest } from '@screens/base/api';
+import { keepReading } from '@screens/base/keep-reading';
 import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { useEffect, useRef, useState } from 'react';
 import { type Announcement, forThisApp, parseAnnouncements } from './announcements';
@@ -35,12 +36,10 @@ export function useAnnouncements(tell: (title: string) => void) {
     }
 
     load();
-    const timer = setInterval(load, POLL_MS);
-    window.addEventListener('focus', load);
+    const stop = keepReading(load, { everyMs: POLL_MS, onFocus: true });
     return () => {
       newestLoad.current += 1;
-      clearInterval(timer);
-      window.removeEventListener('focus', load);
+      stop();
     };
   }, [tell]);
 

@@ -8,9 +8,10 @@ import {
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
 import { bridge } from '@screens/base/bridge';
 import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { useKeepReading } from '@screens/base/keep-reading';
 import { pageSlice } from '@screens/kit/page-slice';
 import { orderDtoSchema } from '@shared/domain/orders/order';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 
 export const PAST_PAGE_SIZE = 10;
 
@@ -41,7 +42,7 @@ export function usePastOrders(source: PastOrderSource) {
   const problem = rangeProblem(range, view.times);
   const path = `/orders?from=${range.from}&to=${range.to}${timesQuery(wireTimes(view.times))}`;
   const { data, errorKey, refresh } = useCloudRead(problem ? null : path, ORDERS);
-  useQuietRefresh(refresh);
+  useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS });
 
   const found = useMemo(() => data && filterPastOrders(data, view), [data, view]);
   return {
@@ -54,18 +55,4 @@ export function usePastOrders(source: PastOrderSource) {
     errorKey,
     refresh,
   };
-}
-
-function useQuietRefresh(refresh: () => Promise<void>) {
-  useEffect(() => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const unsubscribe = bridge.orders.onChanged(() => {
-      clearTimeout(timer);
-      timer = setTimeout(refresh, QUIET_REFRESH_MS);
-    });
-    return () => {
-      unsubscribe();
-      clearTimeout(timer);
-    };
-  }, [refresh]);
 }

@@ -1,14 +1,10 @@
-import { type ApiRequest, apiRequest } from '@screens/base/api';
+import { readCloudOrNull } from '@screens/base/cloud-read';
 import { type IncomingCallPush, incomingCallPushSchema } from '@shared/domain/calls/calls';
 import { callDeck } from './use-call-deck';
 
 // Null: nothing newer is to be had.
-export async function readFreshCall(
-  callId: string,
-  request: ApiRequest = apiRequest,
-): Promise<IncomingCallPush | null> {
-  const answer = await request('GET', `/calls/${encodeURIComponent(callId)}/caller`);
-  const call = answer.ok ? incomingCallPushSchema.safeParse(answer.body).data : null;
+async function readFreshCall(callId: string): Promise<IncomingCallPush | null> {
+  const call = await readCloudOrNull(`/calls/${encodeURIComponent(callId)}/caller`, incomingCallPushSchema);
   return call?.id === callId ? call : null;
 }
 

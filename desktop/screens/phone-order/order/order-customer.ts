@@ -1,5 +1,5 @@
 import { withoutAddress } from '@core/customers/address-list';
-import { apiRequest } from '@screens/base/api';
+import { readCloudOrNull } from '@screens/base/cloud-read';
 import {
   type CustomerAddressDto,
   type CustomerDto,
@@ -32,8 +32,7 @@ const changeChosen = ({ change }: OrderPad, customerId: string, next: (choice: C
 // An order names its customer, but not the other addresses.
 export async function readCustomer(pad: OrderPad, { customerId, addressText }: OrderDto) {
   if (!customerId) return;
-  const answer = await apiRequest('GET', `/customers/${encodeURIComponent(customerId)}`);
-  const customer = answer.ok ? customerDtoSchema.safeParse(answer.body).data : undefined;
+  const customer = await readCloudOrNull(`/customers/${encodeURIComponent(customerId)}`, customerDtoSchema);
   if (!customer) return;
   const sameAddress = customer.addresses.find(({ fullText }) => fullText === addressText);
   changeChosen(pad, customerId, ({ addressId }) => ({

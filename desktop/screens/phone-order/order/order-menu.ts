@@ -1,5 +1,5 @@
 import { mapOrderToCartLines } from '@core/cart/reorder';
-import { readMenu } from '@screens/menu/known-menu';
+import { readMenu } from '@screens/base/menu';
 import { fetchPriceRules } from '@screens/menu/price-rules';
 import type { OrderPad } from './order-pad';
 

@@ -1,8 +1,8 @@
 import { type CartAction, cartReducer } from '@core/cart/cart';
 import type { CartLineDraft } from '@core/cart/cart-line';
 import { withPortionNote } from '@core/cart/portions';
+import { knownMenu } from '@screens/base/menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
-import { knownMenu } from '@screens/menu/known-menu';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PaymentChoice } from '@shared/domain/payments/payment-choices';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';

@@ -1,5 +1,5 @@
 import { formatMoney } from '@screens/base/format';
-import { saveRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Hint } from '@screens/kit/hint';
@@ -25,7 +25,7 @@ export function PhoneDeliveryFeeCard({ ownerOnly, onError }: PhoneDeliveryFeeCar
   function choose(mode: PhoneDeliveryFeeMode) {
     if (mode === current) return;
     run('mode', async () => {
-      const { ok } = await saveRestaurantSettings({ phoneDeliveryFee: { mode } });
+      const { ok } = await changeRestaurantSettings({ phoneDeliveryFee: { mode } });
       if (!ok) onError(t('settings.saveFailed'));
     });
   }

@@ -6,9 +6,8 @@ import {
   withLastGood,
 } from '@core/board/branches';
 import { CARRY_MS, POLL_MS, SIGNAL_DEBOUNCE_MS } from '@core/board/refresh-times';
-import { apiRequest } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
-import { readCloud, rowsOf } from '@screens/base/cloud-read';
+import { readCloudOrNull, rowsOf } from '@screens/base/cloud-read';
 import { oneAtATime } from '@screens/base/one-at-a-time';
 import { keepUnchanged } from '@screens/base/today-orders';
 import { whileWatched } from '@screens/base/while-watched';
@@ -83,7 +82,9 @@ export const branchOrders = createBranchOrders();
 export const useBranchOrders = () => useStore(branchOrders.store);
 
 const readBranches = () =>
-  readCloud('/auth/restaurants', z.array(accountRestaurantDtoSchema)).then(otherRestaurants, () => null);
+  readCloudOrNull('/auth/restaurants', z.array(accountRestaurantDtoSchema)).then(
+    (restaurants) => restaurants && otherRestaurants(restaurants),
+  );
 
 const orderRows = rowsOf(orderDtoSchema);
 
@@ -94,12 +95,10 @@ async function ordersOf(restaurantId: string): Promise<readonly OrderDto[] | nul
   const orders = new Map<string, OrderDto>();
   let isRead = false;
   for (const date of dates) {
-    const answer = await apiRequest('GET', `/orders?date=${date}`, undefined, restaurantId);
-    if (!answer.ok) continue;
-    const day = orderRows.safeParse(answer.body);
-    if (!day.success) continue;
+    const day = await readCloudOrNull(`/orders?date=${date}`, orderRows, restaurantId);
+    if (!day) continue;
     isRead = true;
-    for (const order of day.data) orders.set(order.id, order);
+    for (const order of day) orders.set(order.id, order);
   }
   return isRead ? [...orders.values()] : null;
 }

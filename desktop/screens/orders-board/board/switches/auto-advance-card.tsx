@@ -1,4 +1,4 @@
-import { deliverMinuteChoices, dispatchMinuteChoices, nextAutoAdvance } from '@core/board/auto-advance';
+import { deliverMinuteChoices, dispatchMinuteChoices } from '@core/board/auto-advance';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
@@ -24,7 +24,7 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
 
   const change = (changes: Partial<AutoAdvance>) =>
     run('rule', async () => {
-      if (!(await saveAutoAdvance(nextAutoAdvance(rule, changes)))) onError(t('settings.saveFailed'));
+      if (!(await saveAutoAdvance(changes))) onError(t('settings.saveFailed'));
     });
 
   const minutes = (choices: readonly number[]) =>

@@ -1,5 +1,5 @@
 import { bridge } from '@screens/base/bridge';
-import { readRestaurantSettings, saveRestaurantSettings } from '@screens/base/restaurant-settings';
+import { changeRestaurantSettings, readRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { OpsSettings } from '@shared/device/device-settings';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { createStore } from 'zustand';
@@ -64,7 +64,7 @@ export function createOperations(showError: (errorKey: string) => void) {
       const before = store.getState().ops;
       if (!before) return false;
       await keep({ [field]: value });
-      const answer = await saveRestaurantSettings({ [CLOUD_FIELDS[field]]: value });
+      const answer = await changeRestaurantSettings({ [CLOUD_FIELDS[field]]: value });
       if (answer.ok) return true;
       // Guests would go on ordering from a restaurant that looks closed here. The others are this till's own, too.
       if (field === 'restaurantOpen') await keep({ restaurantOpen: before.restaurantOpen });

@@ -1,10 +1,10 @@
 import { HEALTH_POLL_MS } from '@core/board/refresh-times';
 import { rereadCloud, useCloudRead } from '@screens/base/cloud-read';
+import { useKeepReading } from '@screens/base/keep-reading';
 import {
   type IntegrationHealthDto,
   integrationHealthDtoSchema,
 } from '@shared/records/integrations/integration-events';
-import { useEffect } from 'react';
 
 const PATH = '/integrations/health';
 
@@ -13,9 +13,6 @@ export const refreshHealth = () => rereadCloud(PATH);
 // How the restaurant stands with the delivery platforms; null until it is known.
 export function usePlatformHealth(): IntegrationHealthDto | null {
   const { data } = useCloudRead(PATH, integrationHealthDtoSchema);
-  useEffect(() => {
-    const poll = setInterval(refreshHealth, HEALTH_POLL_MS);
-    return () => clearInterval(poll);
-  }, []);
+  useKeepReading(refreshHealth, { everyMs: HEALTH_POLL_MS });
   return data;
 }

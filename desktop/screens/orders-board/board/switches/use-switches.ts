@@ -1,7 +1,7 @@
-import { nextAutoAdvance } from '@core/board/auto-advance';
 import { type ConnectedAccount, connectedAccounts } from '@core/board/platform-accounts';
 import { storeSwitchAccounts } from '@core/board/platform-stores';
 import { PLATFORM_STORE_POLL_MS } from '@core/board/refresh-times';
+import { keepReading } from '@screens/base/keep-reading';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import type { usePress } from '@screens/kit/use-press';
@@ -30,18 +30,12 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
   }, [operations, restaurant]);
   useAccountAlignment(health, ops?.autoAcceptPlatform ?? null);
 
-  const follow = useEffectEvent(() => followStores(stores, operations));
+  const follow = useEffectEvent(async () => followStores(stores, operations));
   const storeIds = stores.map(({ accountId }) => accountId).join();
   useEffect(() => {
     if (!storeIds) return;
-    const look = () => void follow();
-    look();
-    const poll = setInterval(look, PLATFORM_STORE_POLL_MS);
-    window.addEventListener('focus', look);
-    return () => {
-      clearInterval(poll);
-      window.removeEventListener('focus', look);
-    };
+    follow();
+    return keepReading(follow, { everyMs: PLATFORM_STORE_POLL_MS, onFocus: true });
   }, [storeIds]);
 
   async function openRestaurant(isOpen: boolean) {
@@ -85,7 +79,7 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
   const turnAutoAdvance = (enabled: boolean) =>
     press('autoAdvance', async () => {
       if (!restaurant) return;
-      const isSaved = await saveAutoAdvance(nextAutoAdvance(restaurant.autoAdvance, { enabled }));
+      const isSaved = await saveAutoAdvance({ enabled });
       if (!isSaved) showError('settings.saveFailed');
     });
 

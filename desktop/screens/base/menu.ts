@@ -1,0 +1,52 @@
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { bridge } from './bridge';
+import { queryClient } from './query-client';
+
+// The one copy of the menu in this window, as the service answered last.
+const menu = queryOptions({
+  queryKey: ['menu'],
+  queryFn: async () => (await bridge.menu.get()) ?? knownMenu(),
+  gcTime: Number.POSITIVE_INFINITY,
+});
+
+// An order can begin with it before the service has answered again.
+export const knownMenu = (): MenuSnapshot | null => queryClient.getQueryData(menu.queryKey) ?? null;
+
+let lastAsked = 0;
+let lastAnswered = 0;
+
+// All who hear the same push share one read.
+let sameMoment: Promise<MenuSnapshot | null> | null = null;
+
+// `isOutdated`: the cloud said that the menu has changed. Null: this computer never had one.
+export function readMenu(isOutdated: boolean): Promise<MenuSnapshot | null> {
+  if (!isOutdated) return ask(false);
+  if (!sameMoment) {
+    sameMoment = ask(true);
+    queueMicrotask(() => {
+      sameMoment = null;
+    });
+  }
+  return sameMoment;
+}
+
+async function ask(isOutdated: boolean): Promise<MenuSnapshot | null> {
+  lastAsked += 1;
+  const asked = lastAsked;
+  const answer = await bridge.menu.get(isOutdated);
+  // Of two answers the one that was asked for later is the newer, whichever comes first.
+  if (!answer || asked < lastAnswered) return knownMenu();
+  lastAnswered = asked;
+  queryClient.cancelQueries({ queryKey: menu.queryKey });
+  queryClient.setQueryData(menu.queryKey, answer);
+  return answer;
+}
+
+// Null: not read yet, or this computer never had one. Follows what is changed elsewhere.
+export function useMenu(): MenuSnapshot | null {
+  const { data } = useQuery(menu, queryClient);
+  useEffect(() => bridge.menu.onChanged(() => void readMenu(true)), []);
+  return data ?? null;
+}

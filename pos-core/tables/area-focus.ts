@@ -1,5 +1,5 @@
 // The tables screen shows every area of the floor, or only the one in focus.
-type AreaFocus = string | null;
+export type AreaFocus = string | null;
 
 export const toggleAreaFocus = (current: AreaFocus, areaId: string): AreaFocus =>
   current === areaId ? null : areaId;

@@ -1,0 +1,117 @@
+import type { CartAction } from '@core/cart/cart';
+import type { CartLine, CartLineDraft } from '@core/cart/cart-line';
+import type { PricedMenu } from '@core/menu/priced-menu';
+import type { SplitSelection } from '@core/orders/split-bill';
+import type { TenderDraft } from '@core/orders/tenders';
+import type { AreaFocus } from '@core/tables/area-focus';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { TableLineAdjustInput } from '@shared/records/tables/table-bills';
+import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
+import type { StoreApi } from 'zustand';
+
+// What staff write down for a table before it is sent. It waits on this computer while they are elsewhere.
+export type TableDraft = {
+  lines: readonly CartLine[];
+  note: string;
+  // The instant at which its first line was kept.
+  startedAt: string;
+};
+
+type OnTable = { tableId: string; tableName: string; areaName: string };
+
+// What the sheet is open for: the first round of a free table, or the next one of a bill.
+export type SheetEntry = ({ kind: 'open' } & OnTable) | ({ kind: 'round'; orderId: string } & OnTable);
+
+// One at a time, each with what staff have chosen in it so far. All of them close when the bill is gone.
+export type SheetDialog =
+  | { kind: 'price'; mode: 'discount' | 'surcharge'; amountKurus: number }
+  | { kind: 'move' }
+  | { kind: 'merge'; targetId: string | null }
+  | { kind: 'split'; step: 'lines' | 'target'; selection: SplitSelection }
+  | { kind: 'void'; reason: string }
+  | {
+      kind: 'close';
+      parts: readonly TenderDraft[];
+      discountKurus: number;
+      // The cash that was handed over.
+      tenderedKurus: number;
+      // Cover and service are not asked for.
+      waivesCharges: boolean;
+    };
+
+export type TableServiceState = {
+  // Null: not read yet. `boardErrorKey` says why the newest read failed; the last board stays.
+  board: TablesBoard | null;
+  boardErrorKey: string | null;
+  focus: AreaFocus;
+  drafts: ReadonlyMap<string, TableDraft>;
+
+  menu: PricedMenu | null;
+  isMenuRead: boolean;
+
+  // Null: the board is on show.
+  entry: SheetEntry | null;
+  cart: readonly CartLine[];
+  // Lines on their way to the cloud: they can't be changed any more, new ones can be added.
+  sending: ReadonlySet<string>;
+  orderNote: string;
+  guests: number;
+  // The bill of a round entry: its table as the board shows it, and its order. Null: not read yet.
+  table: BoardTable | null;
+  bill: OrderDto | null;
+  // The sent lines show their buttons.
+  isEditing: boolean;
+  dialog: SheetDialog | null;
+
+  // A bill operation, or a change of a sent line, is under way.
+  isPending: boolean;
+  isAdjusting: boolean;
+};
+
+// Everything that the tables screen does. It draws nothing: board, sheet and dialogs show its state and call it.
+export type TableService = {
+  store: StoreApi<TableServiceState>;
+
+  // Board
+  loadBoard(): Promise<TablesBoard | null>;
+  // Keeps one identity and sees the latest state, so that tiles needn't be drawn again.
+  selectTable(tableId: string, areaName: string): void;
+  toggleFocus(areaId: string): void;
+
+  // Sheet
+  leaveSheet(): void;
+  add(draft: CartLineDraft): void;
+  changeCart(action: CartAction): void;
+  // Both tell the cloud what was taken off.
+  decrementLine(line: CartLine): void;
+  removeLine(line: CartLine): void;
+  changeNote(note: string): void;
+  changeGuests(guests: number): void;
+  toggleEditing(): void;
+
+  // Sends the cart as the table's opening or as its next round. Answers the bill as it is then, null when nothing was sent.
+  confirmEntry(): Promise<OrderDto | null>;
+  adjustLine(itemId: string, change: TableLineAdjustInput): Promise<void>;
+  markServed(): Promise<void>;
+  releaseTable(): Promise<void>;
+
+  // Dialogs. Each is opened by its `begin…`, changed by `changeDialog` and does its work by the last one.
+  beginPrice(): void;
+  beginMove(): void;
+  beginMerge(): void;
+  beginSplit(): void;
+  beginVoid(): void;
+  // Sends the cart first.
+  beginClose(): Promise<void>;
+  changeDialog<Kind extends SheetDialog['kind']>(
+    kind: Kind,
+    changes: Partial<Omit<Extract<SheetDialog, { kind: Kind }>, 'kind'>>,
+  ): void;
+  closeDialog(): void;
+  applyPrice(): Promise<void>;
+  moveTo(tableId: string): Promise<void>;
+  merge(): Promise<void>;
+  splitTo(tableId: string): Promise<void>;
+  confirmVoid(): Promise<void>;
+  confirmClose(): Promise<void>;
+};

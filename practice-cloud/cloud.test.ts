@@ -1,8 +1,8 @@
 import type { SessionUser } from '@shared/device/session';
 import { io, type Socket } from 'socket.io-client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from './accounts';
 import { type Cloud, startCloud } from './cloud';
+import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from './core/accounts';
 
 let cloud: Cloud;
 let socket: Socket | undefined;

@@ -3,13 +3,13 @@ import { type CreateOrderInput, createOrderInputSchema } from '@shared/domain/or
 import type { OrderDto } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
+import { serveRound } from './bills/serve-round';
 import type { Cloud } from './cloud';
-import type { Customer } from './data/customers';
-import { ordersOfDay } from './data/past-orders';
-import { dishNamed } from './menu';
-import { byStaff } from './order-book';
-import { orderLine } from './order-lines';
-import { serveRound } from './table-bills';
+import { byStaff } from './core/order-book';
+import { orderLine } from './core/order-lines';
+import type { Customer } from './customers/practice-customers';
+import { dishNamed } from './menu/menu';
+import { ordersOfDay } from './orders/past-orders';
 
 const FIRST_CALL_MS = 20_000;
 const FIRST_PLATFORM_ORDER_MS = 45_000;
@@ -45,6 +45,7 @@ export function startPracticeRun(cloud: Cloud) {
     () => cloud.onlineOrders.arrive(restaurant, pick(restaurant.customers).id),
     () => cloud.tableRequests.ask(restaurant, pick(restaurant.tables).name, pick(['WAITER', 'BILL'])),
     () => cloud.platformOrders.arrive(cloud.branch),
+    ...cloud.evening.happenings.map((happen) => () => happen(restaurant)),
   ];
 
   function goOn() {
@@ -63,6 +64,7 @@ export function startPracticeRun(cloud: Cloud) {
   }
 
   setTheScene(cloud);
+  for (const scene of cloud.evening.scenes) scene(restaurant);
   begin();
 }
 

@@ -1,5 +1,5 @@
-import { PRACTICE_USER } from './accounts';
 import type { Cloud } from './cloud';
+import { PRACTICE_USER } from './core/accounts';
 
 export type Answer = { status: number; body: unknown };
 
@@ -23,3 +23,5 @@ export async function signInAt(cloud: Cloud, user = PRACTICE_USER) {
   token = (body as { accessToken: string }).accessToken;
   return { ask, send, token };
 }
+
+export type Till = Awaited<ReturnType<typeof signInAt>>;

@@ -1,7 +1,7 @@
 import type { Dazazedere } from '@bridge/contract';
 import { expect, vi } from 'vitest';
-import { PRACTICE_USER } from '../practice-cloud/accounts';
-import { REGULAR } from '../practice-cloud/data/customers';
+import { PRACTICE_USER } from '../practice-cloud/core/accounts';
+import { REGULAR } from '../practice-cloud/customers/practice-customers';
 import type { Program } from './program';
 import { programTest } from './program-test';
 

@@ -2,7 +2,7 @@ import type { Dazazedere } from '@bridge/contract';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import { afterAll, beforeAll, beforeEach, expect, inject, test, vi } from 'vitest';
-import { byStaff } from '../practice-cloud/order-book';
+import { byStaff } from '../practice-cloud/core/order-book';
 import { phoneOrder } from './fixtures/phone-order';
 import type { PracticePrinter } from './practice-printer';
 import { type Program, startProgram } from './program';

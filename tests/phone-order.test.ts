@@ -1,8 +1,8 @@
 import type { Dazazedere } from '@bridge/contract';
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { PRACTICE_USER } from '../practice-cloud/accounts';
-import { dishNamed } from '../practice-cloud/menu';
+import { PRACTICE_USER } from '../practice-cloud/core/accounts';
+import { dishNamed } from '../practice-cloud/menu/menu';
 import type { Program } from './program';
 import { programTest } from './program-test';
 

@@ -1,5 +1,5 @@
 import type { Dazazedere } from '@bridge/contract';
-import { PRACTICE_USER } from '../practice-cloud/accounts';
+import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import type { Program } from './program';
 
 declare const dazazedere: Dazazedere;

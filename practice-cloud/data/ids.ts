@@ -1,24 +1,10 @@
-const KINDS = [
-  'category',
-  'product',
-  'variant',
-  'group',
-  'modifier',
-  'customer',
-  'address',
-  'courier',
-  'area',
-  'table',
-  'station',
-  'platformAccount',
-  'order',
-  'priceRule',
-] as const;
+import { crc32 } from 'node:zlib';
 
-// Ids that stay the same on every run: 1 is the practice restaurant, 2 its branch. The number can be read in the id.
+// 1 is the practice restaurant, 2 its branch.
 export type DataRestaurant = 1 | 2;
 
-export function dataId(restaurant: DataRestaurant, kind: (typeof KINDS)[number], number: number): string {
-  const kindCode = (KINDS.indexOf(kind) + 1).toString(16).padStart(2, '0');
-  return `019b3f60-0000-7000-8${restaurant}${kindCode}-${String(number).padStart(12, '0')}`;
+// Ids that stay the same on every run. Each area names its own kinds; the number can be read in the id.
+export function dataId(restaurant: DataRestaurant, kind: string, number: number): string {
+  const kindCode = crc32(kind).toString(16).padStart(8, '0');
+  return `019b3f60-${kindCode.slice(0, 4)}-7000-8${restaurant}${kindCode.slice(4, 6)}-${String(number).padStart(12, '0')}`;
 }

@@ -1,5 +1,5 @@
+import type { Fault } from '../../practice-cloud/core/faults';
 import { createRandom } from '../../practice-cloud/data/random';
-import type { Fault } from '../../practice-cloud/faults';
 import { beginEvening, type Report } from './evening';
 import { forAWhile } from './for-a-while';
 

@@ -1,0 +1,3 @@
+import type { Core } from '../core/core';
+
+export function openBills(_: Core) {}

@@ -1,0 +1,194 @@
+import {
+  type CustomerAddressDto,
+  type CustomerAddressInput,
+  type CustomerDto,
+  type CustomerInput,
+  type CustomerStatsRow,
+  customerAddressInputSchema,
+  customerAddressPatchSchema,
+  customerInputSchema,
+  customerPatchSchema,
+} from '@shared/domain/customers/customer';
+import { CUSTOMER_SUGGESTION_LIMIT, type CustomerSuggestion } from '@shared/domain/customers/suggestions';
+import { newId } from '@shared/domain/ids/new-id';
+import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
+import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
+import { CloudError } from '../core/cloud-error';
+import type { Core } from '../core/core';
+import { groupBy } from '../core/group-by';
+import { isCancelled, isClosed } from '../core/order-record';
+import type { Restaurant } from '../core/restaurant';
+import type { Customer } from './practice-customers';
+
+export function validPhone(typed: string): string {
+  const { e164 } = normalizeTurkishPhone(typed);
+  if (!e164) throw new CloudError(422, 'customers.invalid_phone');
+  return e164;
+}
+
+export const ordersOf = ({ orders }: Restaurant, customerId: string): OrderDto[] =>
+  orders.filter((order) => order.customerId === customerId && !isCancelled(order));
+
+export const customerDto = (customer: Customer, orders: readonly OrderDto[]): CustomerDto => ({
+  ...customer,
+  orderCount: orders.length,
+  lastOrderAt: orders.at(-1)?.createdAt ?? null,
+});
+
+export function findCustomer({ customers }: Restaurant, id: string | undefined, errorKey: string): Customer {
+  const customer = customers.find((each) => each.id === id);
+  if (!customer) throw new CloudError(404, errorKey);
+  return customer;
+}
+
+const withBirthday = ({ birthday, ...fields }: Partial<CustomerInput>) => ({
+  ...fields,
+  ...(birthday !== undefined && { birthDay: birthday?.day ?? null, birthMonth: birthday?.month ?? null }),
+});
+
+// The same number is the same customer.
+export function addCustomer(restaurant: Restaurant, input: CustomerInput): Customer {
+  const phone = validPhone(input.phone);
+  const known = restaurant.customers.find((customer) => customer.phone === phone);
+  if (known) return known;
+  const customer: Customer = {
+    id: newId(),
+    birthDay: null,
+    birthMonth: null,
+    archivedAt: null,
+    addresses: [],
+    ...withBirthday(input),
+    name: input.name,
+    phone,
+    note: input.note || null,
+  };
+  restaurant.customers.push(customer);
+  return customer;
+}
+
+export function addAddress(customer: Customer, input: CustomerAddressInput): CustomerAddressDto {
+  const address: CustomerAddressDto = {
+    id: newId(),
+    label: input.label || null,
+    fullText: input.fullText,
+    district: input.district || null,
+    directions: input.directions || null,
+    building: input.building ?? null,
+    floor: input.floor ?? null,
+    door: input.door ?? null,
+    lat: input.lat ?? null,
+    lng: input.lng ?? null,
+  };
+  customer.addresses.push(address);
+  return address;
+}
+
+export function openCustomers({ app, enter }: Core) {
+  type ById = { Params: { id: string } };
+
+  function list(restaurant: Restaurant, isArchived: boolean) {
+    const orders = groupBy(
+      restaurant.orders.filter((order) => !isCancelled(order)),
+      ({ customerId }) => customerId,
+    );
+    return restaurant.customers
+      .filter(({ archivedAt }) => (archivedAt !== null) === isArchived)
+      .map((customer) => customerDto(customer, orders.get(customer.id) ?? []));
+  }
+
+  function addressOf({ customers }: Restaurant, id: string) {
+    const customer = customers.find(({ addresses }) => addresses.some((address) => address.id === id));
+    const address = customer?.addresses.find((each) => each.id === id);
+    if (!customer || !address) throw new CloudError(404, 'customers.address_not_found');
+    return { customer, address };
+  }
+
+  app.get('/customers/snapshot', async (request) => list(enter(request).restaurant, false));
+  app.get('/customers/archived', async (request) => list(enter(request).restaurant, true));
+
+  app.get('/customers/stats', async (request): Promise<CustomerStatsRow[]> => {
+    const { orders } = enter(request).restaurant;
+    const closed = orders.filter((order) => order.customerId !== null && isClosed(order));
+    return [...groupBy(closed, ({ customerId }) => customerId as string)].map(([customerId, theirs]) => ({
+      customerId,
+      spendKurus: theirs.reduce((sum, { grandTotalKurus }) => sum + grandTotalKurus, 0),
+      source: mostFrequent(theirs.map(({ channel }) => channel))!,
+    }));
+  });
+
+  app.get<ById>('/customers/:id', async (request) => {
+    const { restaurant } = enter(request);
+    const customer = findCustomer(restaurant, request.params.id, 'customers.not_found');
+    return customerDto(customer, ordersOf(restaurant, customer.id));
+  });
+
+  app.post('/customers', async (request) => {
+    const { restaurant } = enter(request);
+    const customer = addCustomer(restaurant, customerInputSchema.parse(request.body));
+    return customerDto(customer, ordersOf(restaurant, customer.id));
+  });
+
+  app.patch<ById>('/customers/:id', async (request) => {
+    const { restaurant } = enter(request);
+    const customer = findCustomer(restaurant, request.params.id, 'customers.not_found');
+    const patch = withBirthday(customerPatchSchema.parse(request.body));
+    Object.assign(customer, patch, patch.phone !== undefined && { phone: validPhone(patch.phone) });
+    return customerDto(customer, ordersOf(restaurant, customer.id));
+  });
+
+  app.get<ById>('/customers/:id/suggestions', async (request) => {
+    const { restaurant } = enter(request);
+    return suggestions(ordersOf(restaurant, request.params.id));
+  });
+
+  app.post<ById>('/customers/:id/addresses', async (request) => {
+    const { restaurant } = enter(request);
+    const customer = findCustomer(restaurant, request.params.id, 'customers.not_found');
+    return addAddress(customer, customerAddressInputSchema.parse(request.body));
+  });
+
+  app.patch<ById>('/customers/addresses/:id', async (request) => {
+    const { address } = addressOf(enter(request).restaurant, request.params.id);
+    return Object.assign(address, customerAddressPatchSchema.parse(request.body));
+  });
+
+  app.delete<ById>('/customers/addresses/:id', async (request, reply) => {
+    const { customer, address } = addressOf(enter(request).restaurant, request.params.id);
+    customer.addresses = customer.addresses.filter((each) => each !== address);
+    return reply.code(204).send();
+  });
+}
+
+function mostFrequent<Value>(values: readonly Value[]): Value | undefined {
+  const groups = [...groupBy(values, (value) => value).values()];
+  return groups.sort((a, b) => b.length - a.length)[0]?.[0];
+}
+
+// What was in at least two of the customer's orders, with the choices of the latest one.
+function suggestions(orders: readonly OrderDto[]): CustomerSuggestion[] {
+  const lines = orders.flatMap((order) => order.items.map((item) => ({ item, orderId: order.id })));
+  const ofProducts = groupBy(
+    lines.filter(({ item }) => item.productId !== null),
+    ({ item }) => item.productId,
+  );
+  return [...ofProducts.values()]
+    .map((group) => ({
+      latest: group.at(-1)!.item,
+      orderCount: new Set(group.map(({ orderId }) => orderId)).size,
+    }))
+    .filter(({ orderCount }) => orderCount > 1)
+    .sort((a, b) => b.orderCount - a.orderCount)
+    .slice(0, CUSTOMER_SUGGESTION_LIMIT)
+    .map(({ latest, orderCount }) => suggestion(latest, orderCount));
+}
+
+const suggestion = (
+  { productId, productName, variantId, modifiers }: OrderItemDto,
+  orderCount: number,
+): CustomerSuggestion => ({
+  productId: productId as string,
+  productName,
+  variantId,
+  modifierIds: modifiers.flatMap(({ modifierId }) => modifierId ?? []),
+  orderCount,
+});

@@ -1,0 +1,37 @@
+import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import type { Core } from '../core/core';
+import type { Restaurant } from '../core/restaurant';
+
+export const menuSnapshot = ({ id, profile, settings, categories }: Restaurant): MenuSnapshot => ({
+  restaurant: {
+    id,
+    name: profile.name,
+    receiptHeader: settings.receiptHeader,
+    receiptFooter: settings.receiptFooter,
+    defaultDeliveryFeeKurus: settings.defaultDeliveryFeeKurus,
+    phone: profile.phone,
+    address: profile.address,
+    receiptSections: settings.receiptSections,
+  },
+  categories,
+  fetchedAt: new Date().toISOString(),
+});
+
+export function dishNamed({ categories }: Restaurant, name: string): MenuSnapshotProduct {
+  const dish = categories.flatMap(({ products }) => products).find((product) => product.name === name);
+  if (!dish) throw new Error(`${name} is not on the menu`);
+  return dish;
+}
+
+export function openMenu({ app, feed, enter }: Core) {
+  app.get('/menu', async (request) => menuSnapshot(enter(request).restaurant));
+
+  return {
+    // The dish's ingredients ran out, or came back.
+    setStock(restaurant: Restaurant, dishName: string, isInStock: boolean) {
+      const dish = dishNamed(restaurant, dishName);
+      Object.assign(dish, { active: isInStock, stockOut: !isInStock });
+      feed.push(restaurant.id, 'menu.changed', { reason: 'stock', productIds: [dish.id] });
+    },
+  };
+}

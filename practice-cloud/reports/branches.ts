@@ -1,0 +1,5 @@
+import { type Report, totalsBy } from './report';
+
+export const branchReport: Report = {
+  file: ({ orders, restaurant }) => totalsBy('Şube', () => restaurant.profile.name)({ orders }),
+};

@@ -1,0 +1,5 @@
+import { type Report, totalsBy } from './report';
+
+export const customerReport: Report = {
+  file: totalsBy('Müşteri', ({ customerId, customerName }) => customerId && customerName),
+};

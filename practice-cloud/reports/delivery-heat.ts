@@ -1,0 +1,5 @@
+import { type Report, totalsBy } from './report';
+
+export const deliveryHeatReport: Report = {
+  file: totalsBy('İlçe', ({ addressDistrict }) => addressDistrict),
+};

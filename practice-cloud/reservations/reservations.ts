@@ -1,0 +1,3 @@
+import type { Core } from '../core/core';
+
+export function openReservations(_: Core) {}

@@ -1,0 +1,121 @@
+import { newId } from '@shared/domain/ids/new-id';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import {
+  type StaffClockAction,
+  type StaffClockSource,
+  type StaffShiftEntryDto,
+  type StaffShiftMemberDto,
+  staffClockActionInputSchema,
+  staffClockPinInputSchema,
+  staffClockPunchInputSchema,
+} from '@shared/records/shifts/staff-shifts';
+import { PRACTICE_STAFF } from '../core/accounts';
+import { CloudError } from '../core/cloud-error';
+import type { Core } from '../core/core';
+import { perRestaurant } from '../core/per-restaurant';
+import type { Restaurant } from '../core/restaurant';
+
+export const PRACTICE_CLOCK_PIN = '1234';
+const WRONG_PINS_MAX = 5;
+
+type Punch = { staffUserId: string; action: StaffClockAction; source: StaffClockSource };
+
+export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
+  type ById = { Params: { id: string } };
+  const shifts = perRestaurant(() => ({
+    entries: [] as StaffShiftEntryDto[],
+    // How often a wrong PIN was typed since the right one.
+    wrongPins: new Map<string, number>(),
+    pins: new Map(
+      accounts.accounts
+        .filter(({ username }) => username === PRACTICE_STAFF.username)
+        .map(({ id }) => [id, PRACTICE_CLOCK_PIN]),
+    ),
+  }));
+
+  const membersOf = (restaurant: Restaurant) =>
+    accounts.accounts.filter(({ restaurantIds }) => restaurantIds.includes(restaurant.id));
+
+  const openEntry = (restaurant: Restaurant, staffUserId: string) =>
+    shifts(restaurant).entries.find(
+      (entry) => entry.staffUserId === staffUserId && entry.clockOutAt === null,
+    );
+
+  function punch(restaurant: Restaurant, { staffUserId, action, source }: Punch): StaffShiftEntryDto {
+    const member = membersOf(restaurant).find(({ id }) => id === staffUserId);
+    if (!member) throw new CloudError(404, 'staff_shifts.member_not_found');
+    const now = new Date();
+    const open = openEntry(restaurant, staffUserId);
+    if (action === 'out') {
+      if (!open) throw new CloudError(409, 'staff_shifts.not_in');
+      const minutes = Math.round((now.getTime() - Date.parse(open.clockInAt)) / 60_000);
+      return Object.assign(open, { clockOutAt: now.toISOString(), minutes });
+    }
+    if (open) throw new CloudError(409, 'staff_shifts.already_in');
+    const entry: StaffShiftEntryDto = {
+      id: newId(),
+      staffUserId,
+      staffName: member.name,
+      clockInAt: now.toISOString(),
+      clockOutAt: null,
+      source,
+      note: null,
+      autoClosed: false,
+      editedByName: null,
+      day: istanbulBusinessDate(now),
+      minutes: 0,
+    };
+    shifts(restaurant).entries.push(entry);
+    return entry;
+  }
+
+  function checkPin(restaurant: Restaurant, staffUserId: string, typed: string) {
+    const { pins, wrongPins } = shifts(restaurant);
+    const pin = pins.get(staffUserId);
+    const tries = wrongPins.get(staffUserId) ?? 0;
+    if (pin === undefined) throw new CloudError(409, 'staff_shifts.pin_not_set');
+    if (tries >= WRONG_PINS_MAX) throw new CloudError(429, 'staff_shifts.too_many_attempts');
+    wrongPins.set(staffUserId, pin === typed ? 0 : tries + 1);
+    if (pin !== typed) throw new CloudError(403, 'staff_shifts.pin_invalid');
+  }
+
+  app.get('/staff-shifts/members', async (request): Promise<StaffShiftMemberDto[]> => {
+    const { restaurant } = enter(request);
+    return membersOf(restaurant).map(({ id, name, role }) => {
+      const open = openEntry(restaurant, id);
+      return {
+        id,
+        name,
+        role,
+        hasClockPin: shifts(restaurant).pins.has(id),
+        hourlyWageKurus: null,
+        open: open ? { entryId: open.id, clockInAt: open.clockInAt } : null,
+      };
+    });
+  });
+
+  app.post('/staff-shifts/punch', async (request) => {
+    const { restaurant } = enter(request);
+    const { staffUserId, action, pin } = staffClockPunchInputSchema.parse(request.body);
+    checkPin(restaurant, staffUserId, pin);
+    return punch(restaurant, { staffUserId, action, source: 'DESKTOP' });
+  });
+
+  // The owner does it for somebody who forgot.
+  app.post<ById>('/staff-shifts/members/:id/clock', async (request) => {
+    const { restaurant } = enterAsOwner(request);
+    const { action } = staffClockActionInputSchema.parse(request.body);
+    return punch(restaurant, { staffUserId: request.params.id, action, source: 'MANUAL' });
+  });
+
+  app.put<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
+    const { pins } = shifts(enterAsOwner(request).restaurant);
+    pins.set(request.params.id, staffClockPinInputSchema.parse(request.body).pin);
+    return reply.code(204).send();
+  });
+
+  app.delete<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
+    shifts(enterAsOwner(request).restaurant).pins.delete(request.params.id);
+    return reply.code(204).send();
+  });
+}

@@ -7,10 +7,13 @@ import { openFaults } from './faults';
 import { openPushFeed } from './push-feed';
 import { openSessions } from './sessions';
 
+// The largest picture in base64, with the record around it.
+const BODY_MAX_BYTES = 3 * 1024 * 1024;
+
 // What every area of the cloud builds on. An area parses bodies with the program's own records and throws a `CloudError`
 // for everything that it refuses.
 export function openCloudServer() {
-  const app = Fastify({ forceCloseConnections: true });
+  const app = Fastify({ forceCloseConnections: true, bodyLimit: BODY_MAX_BYTES });
   const sessions = openSessions();
 
   app.setErrorHandler((error, _request, reply) => {

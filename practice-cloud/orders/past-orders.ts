@@ -1,7 +1,11 @@
 import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { addIsoDays, istanbulInstant } from '@shared/domain/time/istanbul';
-import type { OrderChannel, PaymentMethod } from '@shared/domain/vocabulary/enumerations';
+import {
+  MEAL_CARD_BRANDS,
+  type OrderChannel,
+  type PaymentMethod,
+} from '@shared/domain/vocabulary/enumerations';
 import type { PlatformAccountDto } from '@shared/records/integrations/platform-accounts';
 import type { DiningTableDto, TableAreaDto } from '@shared/records/tables/tables-board';
 import { orderLine } from '../core/order-lines';
@@ -10,6 +14,7 @@ import type { Courier } from '../couriers/practice-couriers';
 import type { Customer } from '../customers/practice-customers';
 import { type DataRestaurant, dataId } from '../data/ids';
 import { createRandom, type Random } from '../data/random';
+import { OWN_PAYMENT_METHOD } from '../restaurant-settings/practice-settings';
 
 // What a restaurant needs to have sold something.
 export type House = {
@@ -43,7 +48,13 @@ const OWN_CHANNELS: readonly OrderChannel[] = [
 ];
 
 const PAID_AT_DOOR: readonly PaymentMethod[] = ['CASH', 'CASH', 'CARD_AT_DOOR', 'MEAL_CARD'];
-const PAID_IN_HOUSE: readonly PaymentMethod[] = ['CASH', 'CARD_IN_STORE', 'CARD_IN_STORE', 'MEAL_CARD'];
+const PAID_IN_HOUSE: readonly PaymentMethod[] = [
+  ...Array<PaymentMethod>(6).fill('CASH'),
+  ...Array<PaymentMethod>(10).fill('CARD_IN_STORE'),
+  ...Array<PaymentMethod>(4).fill('MEAL_CARD'),
+  'CARI',
+  'OTHER',
+];
 
 // The last four weeks up to yesterday.
 export function pastOrders(restaurant: DataRestaurant, house: House, today: string): OrderDto[] {
@@ -83,7 +94,11 @@ function soldOrder(sale: Sale): OrderDto {
     ...(channel === 'TABLE' && atTable(sale)),
     ...(account && fromPlatform(sale, account)),
   });
-  return Object.assign(order, lifeOf(order, sale));
+  return Object.assign(order, lifeOf(order, sale), {
+    mealCardBrand:
+      order.paymentMethod === 'MEAL_CARD' ? MEAL_CARD_BRANDS[dailyNumber % MEAL_CARD_BRANDS.length] : null,
+    paymentLabel: order.paymentMethod === 'OTHER' ? OWN_PAYMENT_METHOD : null,
+  });
 }
 
 // Some customers order far more often than others, and the first one all the time.

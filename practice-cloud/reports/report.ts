@@ -6,6 +6,7 @@ import type { ReportRange } from '@shared/records/reports/report-period';
 import type { Core } from '../core/core';
 import { groupBy } from '../core/group-by';
 import { isClosed } from '../core/order-record';
+import { type Payment, paymentsOf } from '../core/payments';
 import type { Restaurant } from '../core/restaurant';
 import type { Table } from './spreadsheet';
 
@@ -45,6 +46,22 @@ type Amount = 'itemsTotalKurus' | 'deliveryFeeKurus' | 'surchargeKurus' | 'disco
 
 export const sumOf = (orders: readonly OrderDto[], amount: Amount) =>
   orders.reduce((sum, order) => sum + order[amount], 0);
+
+// A bill that was paid in two ways is an order of both.
+export function collectedBy<Key>(
+  restaurant: Restaurant,
+  orders: readonly OrderDto[],
+  keyOf: (payment: Payment) => Key,
+) {
+  const payments = orders.flatMap((order) =>
+    paymentsOf(restaurant, order).map((payment) => ({ ...payment, orderId: order.id })),
+  );
+  return [...groupBy(payments, keyOf)].map(([key, group]) => ({
+    key,
+    orderCount: new Set(group.map(({ orderId }) => orderId)).size,
+    totalKurus: group.reduce((sum, { amountKurus }) => sum + amountKurus, 0),
+  }));
+}
 
 export const lira = (kurus: number) => kurus / 100;
 

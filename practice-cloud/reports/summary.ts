@@ -5,15 +5,16 @@ import type { ReportRange } from '@shared/records/reports/report-period';
 import { groupBy } from '../core/group-by';
 import { isCancelled, isClosed } from '../core/order-record';
 import { isIn, periodBefore } from '../core/periods';
-import { channelGroupOf, PAYMENT_GROUP_OF, type Report, sumOf, totalsBy } from './report';
+import type { Restaurant } from '../core/restaurant';
+import { channelGroupOf, collectedBy, PAYMENT_GROUP_OF, type Report, sumOf, totalsBy } from './report';
 
 const bucket = (orders: readonly OrderDto[]) => ({
   orderCount: orders.length,
   totalKurus: sumOf(orders, 'grandTotalKurus'),
 });
 
-function overviewWindow(allOrders: readonly OrderDto[], range: ReportRange): OverviewWindow {
-  const orders = allOrders.filter(isIn(range));
+function overviewWindow(restaurant: Restaurant, range: ReportRange): OverviewWindow {
+  const orders = restaurant.orders.filter(isIn(range));
   const sold = orders.filter(isClosed);
   const cancelled = bucket(orders.filter(isCancelled));
   const cancelledByPlatform = bucket(orders.filter((order) => isCancelled(order) && order.platform));
@@ -38,17 +39,17 @@ function overviewWindow(allOrders: readonly OrderDto[], range: ReportRange): Ove
       channel,
       ...bucket(group),
     })),
-    payments: [...groupBy(sold, ({ paymentMethod }) => PAYMENT_GROUP_OF[paymentMethod])].map(
-      ([payment, group]) => ({ payment, ...bucket(group) }),
+    payments: collectedBy(restaurant, sold, ({ paymentMethod }) => PAYMENT_GROUP_OF[paymentMethod]).map(
+      ({ key, ...collected }) => ({ payment: key, ...collected }),
     ),
     operational: { giveawayKurus: 0, wasteKurus: 0, staffMealKurus: 0, totalKurus: 0 },
   };
 }
 
 export const overviewReport: Report = {
-  answer: ({ restaurant: { orders }, range }): ReportOverview => ({
-    current: overviewWindow(orders, range),
-    previous: overviewWindow(orders, periodBefore(range)),
+  answer: ({ restaurant, range }): ReportOverview => ({
+    current: overviewWindow(restaurant, range),
+    previous: overviewWindow(restaurant, periodBefore(range)),
   }),
   file: totalsBy('Servis tipi', ({ fulfilmentType }) => FULFILMENT_TYPE_LABELS_TR[fulfilmentType]),
 };

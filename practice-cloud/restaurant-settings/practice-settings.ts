@@ -12,6 +12,7 @@ const SHOPS: Record<DataRestaurant, { phone: string; street: string; house: numb
   2: { phone: '0216 450 56 78', street: 'Moda Cad.', house: 118 },
 };
 
+export const OWN_PAYMENT_METHOD = 'Havale';
 const CUSTOM_PAYMENT = '019b3f60-0000-7000-8000-000000000301';
 
 export function practiceShop(restaurant: DataRestaurant) {
@@ -42,7 +43,7 @@ export const practiceSettings = ({ address, district, lat, lng }: Shop & MapPoin
     shopCity: CITY,
     shopDistrict: district,
     defaultDeliveryFeeKurus: 3000,
-    customPaymentMethods: [{ id: CUSTOM_PAYMENT, name: 'Havale', scope: 'BOTH', icon: 'landmark' }],
+    customPaymentMethods: [{ id: CUSTOM_PAYMENT, name: OWN_PAYMENT_METHOD, scope: 'BOTH', icon: 'landmark' }],
     deliveryTiers: [
       { upToMeters: 1500, minBasketKurus: 20_000, feeKurus: 2000 },
       { upToMeters: 3500, minBasketKurus: 30_000, feeKurus: 4000 },

@@ -72,7 +72,7 @@ cloudTest(
       '/integrations/health': integrationHealthDtoSchema,
       [`/integrations/accounts/${restaurant.platformAccounts[0]!.id}/store/info`]: platformStoreInfoSchema,
       '/reports/overview': reportOverviewSchema,
-      '/staff-shifts/members': z.array(staffShiftMemberDtoSchema).length(2),
+      '/staff-shifts/members': z.array(staffShiftMemberDtoSchema).length(4),
       '/auth/restaurants': z.array(accountRestaurantDtoSchema).length(2),
       '/whatsapp/account': whatsAppAccountDtoSchema,
       '/whatsapp/summary': whatsAppSummaryDtoSchema,

@@ -23,6 +23,23 @@ export const PRACTICE_BRANCH = { id: '019b3f60-0000-7000-8000-000000000002', nam
 export const PRACTICE_USER = { username: 'deneme@example.com', password: 'deneme-2026' };
 export const PRACTICE_STAFF = { username: 'kasa@example.com', password: 'kasa-2026' };
 
+// Everybody who works at the practice restaurant, besides its owner.
+export const PRACTICE_TEAM = [
+  { id: '019b3f60-0000-7000-8000-000000000012', name: 'Ece Aydın', ...PRACTICE_STAFF },
+  {
+    id: '019b3f60-0000-7000-8000-000000000013',
+    name: 'Emre Polat',
+    username: 'garson',
+    password: 'garson-2026',
+  },
+  {
+    id: '019b3f60-0000-7000-8000-000000000014',
+    name: 'Zehra Koç',
+    username: 'mutfak',
+    password: 'mutfak-2026',
+  },
+] as const;
+
 export function openAccounts({ app, sessions }: CloudServer) {
   const restaurantNames = new Map([PRACTICE_RESTAURANT, PRACTICE_BRANCH].map(({ id, name }) => [id, name]));
   const accounts: Account[] = [
@@ -33,13 +50,13 @@ export function openAccounts({ app, sessions }: CloudServer) {
       role: 'OWNER',
       restaurantIds: [PRACTICE_RESTAURANT.id, PRACTICE_BRANCH.id],
     },
-    {
-      ...PRACTICE_STAFF,
-      id: '019b3f60-0000-7000-8000-000000000012',
-      name: 'Ece Aydın',
-      role: 'STAFF',
-      restaurantIds: [PRACTICE_RESTAURANT.id],
-    },
+    ...PRACTICE_TEAM.map(
+      (member): Account => ({
+        ...member,
+        role: 'STAFF',
+        restaurantIds: [PRACTICE_RESTAURANT.id],
+      }),
+    ),
   ];
 
   function signIn({ id, name, role, restaurantIds }: Account, restaurantId = restaurantIds[0]) {

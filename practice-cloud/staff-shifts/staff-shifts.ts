@@ -9,35 +9,23 @@ import {
   staffClockPinInputSchema,
   staffClockPunchInputSchema,
 } from '@shared/records/shifts/staff-shifts';
-import { PRACTICE_STAFF } from '../core/accounts';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
-import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
+import { shiftBook } from './shift-book';
 
-export const PRACTICE_CLOCK_PIN = '1234';
 const WRONG_PINS_MAX = 5;
 
 type Punch = { staffUserId: string; action: StaffClockAction; source: StaffClockSource };
 
 export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
   type ById = { Params: { id: string } };
-  const shifts = perRestaurant(() => ({
-    entries: [] as StaffShiftEntryDto[],
-    // How often a wrong PIN was typed since the right one.
-    wrongPins: new Map<string, number>(),
-    pins: new Map(
-      accounts.accounts
-        .filter(({ username }) => username === PRACTICE_STAFF.username)
-        .map(({ id }) => [id, PRACTICE_CLOCK_PIN]),
-    ),
-  }));
 
   const membersOf = (restaurant: Restaurant) =>
     accounts.accounts.filter(({ restaurantIds }) => restaurantIds.includes(restaurant.id));
 
   const openEntry = (restaurant: Restaurant, staffUserId: string) =>
-    shifts(restaurant).entries.find(
+    shiftBook(restaurant).entries.find(
       (entry) => entry.staffUserId === staffUserId && entry.clockOutAt === null,
     );
 
@@ -65,12 +53,12 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
       day: istanbulBusinessDate(now),
       minutes: 0,
     };
-    shifts(restaurant).entries.push(entry);
+    shiftBook(restaurant).entries.push(entry);
     return entry;
   }
 
   function checkPin(restaurant: Restaurant, staffUserId: string, typed: string) {
-    const { pins, wrongPins } = shifts(restaurant);
+    const { pins, wrongPins } = shiftBook(restaurant);
     const pin = pins.get(staffUserId);
     const tries = wrongPins.get(staffUserId) ?? 0;
     if (pin === undefined) throw new CloudError(409, 'staff_shifts.pin_not_set');
@@ -80,15 +68,16 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
   }
 
   app.get('/staff-shifts/members', async (request): Promise<StaffShiftMemberDto[]> => {
-    const { restaurant } = enter(request);
+    const { restaurant, user } = enter(request);
+    const { pins, hourlyWagesKurus } = shiftBook(restaurant);
     return membersOf(restaurant).map(({ id, name, role }) => {
       const open = openEntry(restaurant, id);
       return {
         id,
         name,
         role,
-        hasClockPin: shifts(restaurant).pins.has(id),
-        hourlyWageKurus: null,
+        hasClockPin: pins.has(id),
+        hourlyWageKurus: user.role === 'OWNER' ? (hourlyWagesKurus.get(id) ?? null) : null,
         open: open ? { entryId: open.id, clockInAt: open.clockInAt } : null,
       };
     });
@@ -109,13 +98,13 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
   });
 
   app.put<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
-    const { pins } = shifts(enterAsOwner(request).restaurant);
+    const { pins } = shiftBook(enterAsOwner(request).restaurant);
     pins.set(request.params.id, staffClockPinInputSchema.parse(request.body).pin);
     return reply.code(204).send();
   });
 
   app.delete<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
-    shifts(enterAsOwner(request).restaurant).pins.delete(request.params.id);
+    shiftBook(enterAsOwner(request).restaurant).pins.delete(request.params.id);
     return reply.code(204).send();
   });
 }

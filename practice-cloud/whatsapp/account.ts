@@ -2,6 +2,7 @@ import type { WhatsAppAccountDto, WhatsAppSummaryDto } from '@shared/records/wha
 import type { Core } from '../core/core';
 import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
+import { totalUnread } from './chats';
 
 const practiceAccount = (): WhatsAppAccountDto => ({
   exists: true,
@@ -23,22 +24,20 @@ const practiceAccount = (): WhatsAppAccountDto => ({
   verifyToken: null,
 });
 
-export function openWhatsAppAccount({ app, feed, enter }: Core) {
-  const states = perRestaurant(() => ({ account: practiceAccount(), unread: 0 }));
+export const whatsApp = perRestaurant(() => ({ account: practiceAccount() }));
 
-  app.get('/whatsapp/account', async (request) => states(enter(request).restaurant).account);
+export function openWhatsAppAccount({ app, feed, enter }: Core) {
+  app.get('/whatsapp/account', async (request) => whatsApp(enter(request).restaurant).account);
 
   app.get('/whatsapp/summary', async (request): Promise<WhatsAppSummaryDto> => {
-    const { account, unread } = states(enter(request).restaurant);
-    return { totalUnread: unread, accountStatus: account.status, mode: account.mode };
+    const { restaurant } = enter(request);
+    const { status, mode } = whatsApp(restaurant).account;
+    return { totalUnread: totalUnread(restaurant), accountStatus: status, mode };
   });
 
   return {
-    setUnread(restaurant: Restaurant, unread: number) {
-      states(restaurant).unread = unread;
-    },
     changeAccount(restaurant: Restaurant, changes: Partial<WhatsAppAccountDto>) {
-      const state = states(restaurant);
+      const state = whatsApp(restaurant);
       state.account = { ...state.account, ...changes };
       feed.push(restaurant.id, 'whatsapp.account', state.account);
     },

@@ -28,11 +28,14 @@ import { tableRequestListDtoSchema } from '@shared/records/table-qr/table-reques
 import { tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { whatsAppAccountDtoSchema, whatsAppSummaryDtoSchema } from '@shared/records/whatsapp/account';
 import { whatsAppSettingsDtoSchema } from '@shared/records/whatsapp/assistant';
-import { expect, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import * as z from 'zod';
+import { startCloud } from './cloud';
 import { cloudTest } from './cloud-test';
+import { groupBy } from './core/group-by';
+import { isCancelled, isClosed } from './core/order-record';
 import { REGULAR } from './customers/practice-customers';
-import { startPracticeRun } from './practice-run';
+import { setTheScene, startPracticeRun } from './practice-run';
 
 cloudTest(
   'everything that a lively restaurant answers is what the program reads',
@@ -49,7 +52,7 @@ cloudTest(
       '/customers/stats': customerStatsSchema.min(50),
       [`/customers/${REGULAR.id}`]: customerDtoSchema,
       [`/customers/${REGULAR.id}/suggestions`]: customerSuggestionListSchema.min(1),
-      '/orders': z.array(orderDtoSchema).min(8),
+      '/orders?from=2020-01-01': z.array(orderDtoSchema).min(1000),
       [`/orders/${order.id}/history`]: orderHistoryDtoSchema,
       [`/orders/${order.id}/loyalty`]: orderLoyaltyDtoSchema,
       [`/orders/${order.id}/rating`]: orderRatingResponseSchema,
@@ -100,3 +103,24 @@ cloudTest(
     expect(events).toContain('order.created');
   },
 );
+
+test.each(['19:30', '00:20'])('at %s the restaurant is in the middle of its evening', async (clock) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2026-12-23T${clock}:00+03:00`) });
+  const cloud = await startCloud();
+  setTheScene(cloud);
+  const { restaurant } = cloud;
+  vi.useRealTimers();
+  await cloud.close();
+
+  const open = restaurant.orders.filter((order) => !isClosed(order) && !isCancelled(order));
+  const statuses = groupBy(open, ({ channel, status }) => (channel === 'TABLE' ? 'TABLE' : status));
+  for (const status of ['NEW', 'ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY', 'TABLE']) {
+    expect(statuses.get(status), status).toBeDefined();
+  }
+  expect(new Set(open.map(({ courierId }) => courierId).filter(Boolean)).size).toBe(3);
+
+  const ids = restaurant.orders.map(({ id }) => id);
+  expect(new Set(ids).size).toBe(ids.length);
+  const numbers = restaurant.orders.map(({ orderDate, dailyNumber }) => `${orderDate} ${dailyNumber}`);
+  expect(new Set(numbers.slice(-100)).size).toBe(100);
+});

@@ -1,15 +1,6 @@
-import { newId } from '@shared/domain/ids/new-id';
-import { type CreateOrderInput, createOrderInputSchema } from '@shared/domain/orders/create-order';
-import type { OrderDto } from '@shared/domain/orders/order';
-import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
-import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
-import { serveRound } from './bills/serve-round';
 import type { Cloud } from './cloud';
-import { byStaff } from './core/order-book';
-import { orderLine } from './core/order-lines';
-import type { Customer } from './customers/practice-customers';
-import { dishNamed } from './menu/menu';
-import { ordersOfDay } from './orders/past-orders';
+import type { Restaurant } from './core/restaurant';
+import { eveningOrders } from './orders/evening-orders';
 
 const FIRST_CALL_MS = 20_000;
 const FIRST_PLATFORM_ORDER_MS = 45_000;
@@ -18,14 +9,11 @@ const RINGS_MS = 15_000;
 
 const UNKNOWN_CALLERS = ['0533 710 44 21', '0216 330 12 90', '0850 222 33 44', '+4915112345678'];
 
-const STAFF = byStaff({ name: 'Ece Aydın' });
-const STEPS: readonly OrderStatus[] = ['ACCEPTED', 'PREPARING', 'READY'];
-
 const later = (ms: number, happen: () => void) => void setTimeout(happen, ms).unref();
 
 const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(Math.random() * values.length)]!;
 
-// An evening in the practice restaurant: it is half full at the start, then calls and orders come in by themselves.
+// An evening in the practice restaurant, in which calls and orders come in by themselves.
 export function startPracticeRun(cloud: Cloud) {
   const { restaurant } = cloud;
 
@@ -45,13 +33,13 @@ export function startPracticeRun(cloud: Cloud) {
     () => cloud.onlineOrders.arrive(restaurant, pick(restaurant.customers).id),
     () => cloud.tableRequests.ask(restaurant, pick(restaurant.tables).name, pick(['WAITER', 'BILL'])),
     () => cloud.platformOrders.arrive(cloud.branch),
-    ...cloud.evening.happenings.map((happen) => () => happen(restaurant)),
   ];
 
-  function goOn() {
+  function keepHappening(what: readonly ((restaurant: Restaurant) => void)[]) {
+    if (what.length === 0) return;
     later(QUIET_MS.min + Math.random() * (QUIET_MS.max - QUIET_MS.min), () => {
-      pick(happenings)();
-      goOn();
+      pick(what)(restaurant);
+      keepHappening(what);
     });
   }
 
@@ -60,52 +48,39 @@ export function startPracticeRun(cloud: Cloud) {
     if (cloud.feed.connections() === 0) return later(1000, begin);
     later(FIRST_CALL_MS, () => phoneRings(restaurant.customers[0]!.phone));
     later(FIRST_PLATFORM_ORDER_MS, platformOrder);
-    later(FIRST_PLATFORM_ORDER_MS, goOn);
+    later(FIRST_PLATFORM_ORDER_MS, () => {
+      keepHappening(happenings);
+      keepHappening(cloud.evening.happenings);
+    });
   }
 
   setTheScene(cloud);
-  for (const scene of cloud.evening.scenes) scene(restaurant);
   begin();
 }
 
-function setTheScene(cloud: Cloud) {
-  const { restaurant, book } = cloud;
-  const now = new Date();
-  const today = ordersOfDay(1, restaurant, istanbulBusinessDate(now));
-  restaurant.orders.push(...today.filter(({ updatedAt }) => updatedAt && updatedAt < now.toISOString()));
+// The restaurant in the middle of its evening; the same on every run, with times relative to now.
+export function setTheScene(cloud: Cloud) {
+  const { restaurant, evening, onlineOrders } = cloud;
+  restaurant.orders.push(...eveningOrders(restaurant, new Date()));
   for (const rule of restaurant.priceRules) rule.active = true;
-
-  const begun = (order: OrderDto, steps: number) =>
-    STEPS.slice(0, steps).reduce((latest, to) => book.move(restaurant, latest, to, STAFF), order);
-  restaurant.customers.slice(1, 1 + STEPS.length).forEach((customer, index) => {
-    begun(cloud.orders.take(restaurant, phoneOrder(cloud, customer), STAFF), index + 1);
-  });
-  // In the kitchen already: one that was only just accepted would be printed as soon as somebody signs in.
-  begun(cloud.platformOrders.arrive(restaurant), 2);
-
-  for (const table of restaurant.tables.slice(0, 4)) {
-    const { id, name, priceKurus } = dishNamed(restaurant, 'Karışık Pide');
-    const items = [orderLine({ productId: id, productName: name, unitPriceKurus: priceKurus, qty: 2 })];
-    serveRound(book, { restaurant, table, items, actor: STAFF });
-  }
-  const { id: productId } = dishNamed(restaurant, 'Çay');
-  cloud.tableRequests.ask(restaurant, 'SALON-3', 'ORDER', [{ productId, qty: 2, modifiers: [] }]);
+  sendOutCouriers(restaurant);
+  onlineOrders.arrive(restaurant, restaurant.customers[1]!.id, 'Adana Dürüm');
+  for (const scene of evening.scenes) scene(restaurant);
   cloud.announcements.publish({
     title: 'Deneme bulutuna hoş geldiniz',
     body: 'Burada her şey denenebilir: birazdan telefon çalar ve bir platform siparişi gelir.',
   });
 }
 
-function phoneOrder({ restaurant }: Cloud, { id: customerId, addresses }: Customer): CreateOrderInput {
-  const dishes = ['Lahmacun', 'Çoban Salata', 'Ayran'].map((name) => dishNamed(restaurant, name));
-  return createOrderInputSchema.parse({
-    clientGeneratedId: newId(),
-    channel: 'PHONE',
-    fulfilmentType: 'DELIVERY',
-    paymentMethod: 'CASH',
-    customerId,
-    addressId: addresses[0]?.id,
-    deliveryFeeKurus: restaurant.settings.defaultDeliveryFeeKurus,
-    items: dishes.map(({ id }) => ({ productId: id, qty: 2 })),
-  });
+// Whoever carries an order is halfway to its door.
+function sendOutCouriers({ orders, couriers, settings: { shopLat, shopLng } }: Restaurant) {
+  for (const courier of couriers) {
+    const order = orders.find(({ courierId, status }) => courierId === courier.id && status === 'ON_THE_WAY');
+    if (!order?.lat || !order.lng || shopLat === null || shopLng === null) continue;
+    courier.lastPing = {
+      lat: (shopLat + order.lat) / 2,
+      lng: (shopLng + order.lng) / 2,
+      recordedAt: new Date().toISOString(),
+    };
+  }
 }

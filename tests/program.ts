@@ -130,9 +130,10 @@ async function exitCode(process: ChildProcess): Promise<number | null> {
   return process.exitCode;
 }
 
-// `built` is the folder that `buildProgram` filled.
-export async function startProgram(built: string): Promise<Program> {
+// `built` is the folder that `buildProgram` filled. The restaurant has only its past, unless `setTheScene` fills it.
+export async function startProgram(built: string, setTheScene?: (cloud: Cloud) => void): Promise<Program> {
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
+  setTheScene?.(cloud);
   const program = new Program(built, cloud, printer);
   try {
     await program.start();

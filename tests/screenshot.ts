@@ -6,21 +6,31 @@ declare const dazazedere: Dazazedere;
 
 const SIZES = [
   { width: 1520, height: 860 },
+  { width: 1366, height: 768 },
   { width: 960, height: 600 },
 ];
 
-// Presses one thing after the other, as staff would, each by the text or name that it has on screen.
-async function press({ page }: Program, steps: readonly string[]) {
+const STEP_MS = 5000;
+
+// Presses and types one thing after the other, as staff would, each by the text or name that it has on screen.
+async function take({ page }: Program, steps: readonly string[]) {
   for (const step of steps) {
+    const [, field, text] = /^([^=]+)=(.*)$/s.exec(step) ?? [];
+    if (field !== undefined && text !== undefined) {
+      const named = page.getByRole('textbox', { name: field }).or(page.getByPlaceholder(field));
+      await named.first().fill(text, { timeout: STEP_MS });
+      continue;
+    }
     const named = page.getByRole('button', { name: step, exact: true });
     await named
       .or(page.getByText(step, { exact: true }))
       .first()
-      .click();
+      .click({ timeout: STEP_MS });
   }
 }
 
-// Saves what the window shows after these steps in both themes and at both ends of its size, as NAME-dark-1520.png …
+// Saves what the window shows after these steps in both themes and three sizes, as NAME-dark-1520.png … Where it
+// can't go on, NAME-stuck.png shows why.
 export async function saveScreenshots(program: Program, name: string, steps: readonly string[]) {
   const { page } = program;
   await page.evaluate(
@@ -32,7 +42,12 @@ export async function saveScreenshots(program: Program, name: string, steps: rea
     await page.setViewportSize(SIZES[0] as (typeof SIZES)[number]);
     await page.evaluate((choice) => localStorage.setItem('dazazedere.theme', choice), theme);
     await page.reload();
-    await press(program, steps);
+    try {
+      await take(program, steps);
+    } catch (error) {
+      await page.screenshot({ path: `${name}-stuck.png` });
+      throw error;
+    }
     for (const size of SIZES) {
       await page.setViewportSize(size);
       // Until nothing is being fetched or moves any more.

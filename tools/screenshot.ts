@@ -1,6 +1,8 @@
-// npm run screenshot -- NAME [STEP …]: signs in, presses the named things one after the other and saves four pictures.
+// npm run screenshot -- NAME [STEP …]: signs in on a busy evening, takes the steps one after the other and saves pictures.
+// A step is the name of what to press, or "Field=text" to type.
 import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTheScene } from '../practice-cloud/practice-run';
 import { startProgram } from '../tests/program';
 import { saveScreenshots } from '../tests/screenshot';
 import { needBrowser } from './browser';
@@ -12,7 +14,7 @@ const pictures = join('dist', 'screenshots');
 
 needBrowser();
 await buildProgram(built);
-const program = await startProgram(built);
+const program = await startProgram(built, setTheScene);
 try {
   mkdirSync(pictures, { recursive: true });
   console.log((await saveScreenshots(program, join(pictures, name), steps)).join('\n'));

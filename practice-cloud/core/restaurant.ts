@@ -14,7 +14,8 @@ import { practiceFloor } from '../floor/practice-floor';
 import { practiceStations } from '../kitchen/practice-stations';
 import { menuCategories } from '../menu/practice-menu';
 import { practicePriceRules } from '../menu/practice-price-rules';
-import { type House, pastOrders } from '../orders/past-orders';
+import { pastOrders } from '../orders/past-orders';
+import type { House } from '../orders/practice-orders';
 import { practiceAccounts } from '../platforms/practice-accounts';
 import { practiceProfile, practiceSettings, practiceShop } from '../restaurant-settings/practice-settings';
 

@@ -1,7 +1,7 @@
 import { haversineMeters, type MapPoint } from '@shared/domain/delivery/distance';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { DispatchRouteLeg, DispatchRoutePlan } from '@shared/records/dispatch/dispatch-board';
-import { encodePolyline, routeBetween } from '../maps/maps';
+import { encodePolyline, routeBetween } from '../maps/routes';
 
 type Stop = MapPoint & { id: string; isInShop: boolean };
 

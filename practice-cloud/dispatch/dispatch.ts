@@ -19,7 +19,7 @@ import { isCancelled, isClosed } from '../core/order-record';
 import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
 import type { Courier } from '../couriers/practice-couriers';
-import { routeBetween, shopOf } from '../maps/maps';
+import { routeBetween, shopOf } from '../maps/routes';
 import { courierPlan } from './courier-plans';
 
 const ON_BOARD: readonly OrderStatus[] = ['ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY'];

@@ -5,7 +5,7 @@ import { CloudError } from '../core/cloud-error';
 import type { Restaurant } from '../core/restaurant';
 import { addAddress, addCustomer, findCustomer, ordersOf } from '../customers/customers';
 import type { Customer } from '../customers/practice-customers';
-import { routeBetween, shopOf } from '../maps/maps';
+import { routeBetween, shopOf } from '../maps/routes';
 
 // What staff chose becomes what the order copies: how it is paid, who gets it and where.
 

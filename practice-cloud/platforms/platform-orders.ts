@@ -7,10 +7,8 @@ import { BY_PLATFORM } from '../core/order-book';
 import { orderLine } from '../core/order-lines';
 import { orderRecord } from '../core/order-record';
 import type { Restaurant } from '../core/restaurant';
-import { addressText, houseAt, STREETS } from '../data/streets';
-import { routeBetween, shopOf } from '../maps/maps';
-
-const CUSTOMERS = ['M*** K***', 'Selin A.', 'B*** Y***', 'Okan D.'];
+import { shopOf } from '../maps/routes';
+import { platformCustomer } from './platform-customer';
 
 // What customers order on the platforms: two or three dishes of the menu, to a door nearby.
 export function openPlatformOrders({ book }: Core) {
@@ -29,10 +27,8 @@ export function openPlatformOrders({ book }: Core) {
       fulfilmentType: 'DELIVERY',
       paymentMethod: 'ONLINE_PLATFORM',
       createdAt: new Date().toISOString(),
-      customerName: CUSTOMERS[count % CUSTOMERS.length]!,
-      customerPhone: '+90 850 000 00 00',
       items: orderedDishes(restaurant),
-      ...door(restaurant),
+      ...platformCustomer(count, shopOf(restaurant)),
       ...source(account),
     });
     const added = book.add(restaurant, order, BY_PLATFORM);
@@ -62,21 +58,6 @@ export function openPlatformOrders({ book }: Core) {
       });
       return { ...dish, externalProductId: `P${index}` };
     });
-  }
-
-  function door(restaurant: Restaurant): Partial<OrderDto> {
-    const street = STREETS[(count * 7) % STREETS.length]!;
-    const house = (count * 13) % 100;
-    const to = houseAt(street, house);
-    const shop = shopOf(restaurant);
-    const route = shop && routeBetween(shop, to);
-    return {
-      addressText: addressText(street, house),
-      addressDistrict: street.neighbourhood.district,
-      ...to,
-      distanceMeters: route?.distanceMeters ?? null,
-      etaMinutes: route?.durationMinutes ?? null,
-    };
   }
 
   return {

@@ -9,6 +9,7 @@ import {
   staffClockPinInputSchema,
   staffClockPunchInputSchema,
 } from '@shared/records/shifts/staff-shifts';
+import { PRACTICE_TEAM } from '../core/accounts';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
@@ -16,9 +17,9 @@ import { shiftBook } from './shift-book';
 
 const WRONG_PINS_MAX = 5;
 
-type Punch = { staffUserId: string; action: StaffClockAction; source: StaffClockSource };
+type Punch = { staffUserId: string; action: StaffClockAction; source: StaffClockSource; at?: Date };
 
-export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
+export function openStaffShifts({ app, accounts, enter, enterAsOwner, evening }: Core) {
   type ById = { Params: { id: string } };
 
   const membersOf = (restaurant: Restaurant) =>
@@ -29,10 +30,12 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
       (entry) => entry.staffUserId === staffUserId && entry.clockOutAt === null,
     );
 
-  function punch(restaurant: Restaurant, { staffUserId, action, source }: Punch): StaffShiftEntryDto {
+  function punch(
+    restaurant: Restaurant,
+    { staffUserId, action, source, at: now = new Date() }: Punch,
+  ): StaffShiftEntryDto {
     const member = membersOf(restaurant).find(({ id }) => id === staffUserId);
     if (!member) throw new CloudError(404, 'staff_shifts.member_not_found');
-    const now = new Date();
     const open = openEntry(restaurant, staffUserId);
     if (action === 'out') {
       if (!open) throw new CloudError(409, 'staff_shifts.not_in');
@@ -106,5 +109,12 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner }: Core) {
   app.delete<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
     shiftBook(enterAsOwner(request).restaurant).pins.delete(request.params.id);
     return reply.code(204).send();
+  });
+
+  evening.begins((restaurant) => {
+    const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
+    const [cashier, waiter] = PRACTICE_TEAM;
+    punch(restaurant, { staffUserId: cashier.id, action: 'in', source: 'DESKTOP', at: hoursAgo(5.2) });
+    punch(restaurant, { staffUserId: waiter.id, action: 'in', source: 'DESKTOP', at: hoursAgo(2.1) });
   });
 }

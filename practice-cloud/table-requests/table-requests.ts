@@ -14,6 +14,7 @@ import { byStaff } from '../core/order-book';
 import { priceItems } from '../core/order-lines';
 import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
+import { dishNamed } from '../menu/menu';
 
 type Asked = { request: TableRequestDto; items: OrderItemDto[] };
 
@@ -27,7 +28,7 @@ const requestLine = ({ productName, variantName, modifiers, qty, lineTotalKurus,
 });
 
 // What guests send from the page behind their table's code.
-export function openTableRequests({ app, feed, enter, book }: Core) {
+export function openTableRequests({ app, feed, enter, book, evening }: Core) {
   type ById = { Params: { id: string } };
   const requests = perRestaurant(() => [] as Asked[]);
 
@@ -68,30 +69,37 @@ export function openTableRequests({ app, feed, enter, book }: Core) {
     return { request: confirmed, orderId: order.id };
   });
 
-  return {
-    ask(
-      restaurant: Restaurant,
-      tableName: string,
-      kind: TableRequestKind,
-      basket: OrderItemInput[] = [],
-    ): TableRequestDto {
-      const table = restaurant.tables.find(({ name }) => name === tableName);
-      if (!table) throw new Error(`there is no table ${tableName}`);
-      const items = priceItems(basket, { ...restaurant, channel: 'TABLE', at: new Date() });
-      const request: TableRequestDto = {
-        id: newId(),
-        tableId: table.id,
-        tableName,
-        areaName: restaurant.areas.find(({ id }) => id === table.areaId)?.name ?? '',
-        kind,
-        status: 'PENDING',
-        createdAt: new Date().toISOString(),
-        lines: items.map(requestLine),
-        totalKurus: items.reduce((sum, { lineTotalKurus }) => sum + lineTotalKurus, 0),
-      };
-      requests(restaurant).push({ request, items });
-      tell(restaurant, request);
-      return request;
-    },
-  };
+  function ask(
+    restaurant: Restaurant,
+    tableName: string,
+    kind: TableRequestKind,
+    basket: OrderItemInput[] = [],
+  ): TableRequestDto {
+    const table = restaurant.tables.find(({ name }) => name === tableName);
+    if (!table) throw new Error(`there is no table ${tableName}`);
+    const items = priceItems(basket, { ...restaurant, channel: 'TABLE', at: new Date() });
+    const request: TableRequestDto = {
+      id: newId(),
+      tableId: table.id,
+      tableName,
+      areaName: restaurant.areas.find(({ id }) => id === table.areaId)?.name ?? '',
+      kind,
+      status: 'PENDING',
+      createdAt: new Date().toISOString(),
+      lines: items.map(requestLine),
+      totalKurus: items.reduce((sum, { lineTotalKurus }) => sum + lineTotalKurus, 0),
+    };
+    requests(restaurant).push({ request, items });
+    tell(restaurant, request);
+    return request;
+  }
+
+  evening.begins((restaurant) => {
+    const productId = dishNamed(restaurant, 'Çay').id;
+    ask(restaurant, 'SALON-3', 'ORDER', [{ productId, qty: 2, modifiers: [] }]);
+    ask(restaurant, 'SALON-1', 'BILL');
+    ask(restaurant, 'B-4', 'WAITER');
+  });
+
+  return { ask };
 }

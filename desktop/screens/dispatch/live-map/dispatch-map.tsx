@@ -3,7 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FALLBACK_TILES } from '../maps/tiles';
 import { useTileMap } from '../maps/use-tile-map';
-import type { LiveScene } from './live-scene';
+import type { TileLiveMapProps } from './live-map-props';
 import { createTileScene } from './tile-scene';
 
 const FIRST_ZOOM = 12;
@@ -12,11 +12,12 @@ const FIRST_ZOOM = 12;
 export default function DispatchMap({
   couriers,
   restaurant,
+  tiles = FALLBACK_TILES,
   nowMs,
   onImpossible,
-}: LiveScene & { onImpossible: () => void }) {
+}: TileLiveMapProps) {
   const { t } = useTranslation();
-  const { frame, map } = useTileMap(FALLBACK_TILES, {
+  const { frame, map } = useTileMap(tiles, {
     center: restaurant ?? mapFocus(couriers),
     zoom: FIRST_ZOOM,
     label: t('dispatch.title'),

@@ -1,21 +1,22 @@
 import { mapFocus } from '@core/dispatch/dispatch-rules';
+import type { DispatchOrder } from '@shared/records/dispatch/dispatch-board';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGoogleMap } from '../maps/use-google-map';
-import { type BoardScene, createGoogleBoard } from './google-board';
+import { createGoogleBoard } from './google-board';
+import type { GoogleLiveMapProps } from './live-map-props';
 
 const FIRST_ZOOM = 13;
-
-type GoogleDispatchMapProps = BoardScene & { apiKey: string; onImpossible: () => void };
+const NO_ORDERS: readonly DispatchOrder[] = [];
 
 export default function GoogleDispatchMap({
   apiKey,
   couriers,
-  orders,
+  orders = NO_ORDERS,
   restaurant,
   nowMs,
   onImpossible,
-}: GoogleDispatchMapProps) {
+}: GoogleLiveMapProps) {
   const { t } = useTranslation();
   const { frame, opened } = useGoogleMap(apiKey, {
     center: restaurant ?? mapFocus(couriers),

@@ -1,5 +1,5 @@
 import { mapFocus } from '@core/dispatch/dispatch-rules';
-import type { DispatchOrder } from '@shared/records/dispatch/dispatch-board';
+import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGoogleMap } from '../maps/use-google-map';

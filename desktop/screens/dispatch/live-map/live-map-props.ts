@@ -1,4 +1,4 @@
-import type { DispatchOrder } from '@shared/records/dispatch/dispatch-board';
+import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import type { TileChoice } from '../maps/tiles';
 import type { LiveScene } from './live-scene';
 

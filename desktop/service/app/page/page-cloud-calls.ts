@@ -2,6 +2,7 @@ import type { HttpMethod } from '@bridge/contract';
 import type { ServiceObjects } from '@service/app/service-objects';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { ServerResult } from '@shared/device/server-result';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { coalesce } from './coalesce';
 
 const HTTP_METHODS = ['GET', 'POST', 'PATCH', 'PUT', 'DELETE'] satisfies HttpMethod[];
@@ -12,12 +13,23 @@ const NOT_SENT: ServerResult = { ok: false, status: 0, body: null };
 const record = (value: unknown) =>
   (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>;
 
+// The bills that an answer brings: one by itself, or those that a change has touched. Lists that are only read may go back
+// for years.
+function tableOrdersIn(method: HttpMethod, { ok, body }: ServerResult): OrderDto[] {
+  if (!ok) return [];
+  const found = method === 'GET' ? [body] : [body, ...Object.values(record(body))];
+  return found
+    .filter((entry) => record(entry).channel === 'TABLE')
+    .flatMap((entry) => orderDtoSchema.safeParse(entry).data ?? []);
+}
+
 // What the screens send to the cloud. Where it adds or changes a customer, our own list of them is read again.
 export function pageCloudCalls({
   client,
   customers,
   orders,
-}: Pick<ServiceObjects, 'client' | 'customers' | 'orders'>) {
+  session,
+}: Pick<ServiceObjects, 'client' | 'customers' | 'orders' | 'session'>) {
   const refreshCustomers = coalesce(
     () => customers.refresh(),
     (error) => console.warn('[ipc] customer cache refresh failed', error),
@@ -33,6 +45,10 @@ export function pageCloudCalls({
       const isScoped = typeof restaurantId === 'string' && RESTAURANT_ID_RE.test(restaurantId);
       const answer = await client.request(method, path, body, isScoped ? { restaurantId } : {});
       if (answer.ok && method !== 'GET' && CUSTOMERS_PATH.test(path)) void refreshCustomers();
+      // Tables print their rounds from our own copy as soon as the screen hears the answer, which can overtake the push.
+      if (!isScoped || restaurantId === session.restaurantId()) {
+        for (const order of tableOrdersIn(method, answer)) orders.takePush(order);
+      }
       return answer;
     },
 

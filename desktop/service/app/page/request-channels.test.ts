@@ -9,6 +9,7 @@ import type { PrintPreview } from '@shared/device/print-preview';
 import { FakeShell, FakeWindow } from '@shell/fake-shell';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
+import { anOrder } from '../../../../tests/fixtures/order';
 import { coalesce } from './coalesce';
 import { registerIpc } from './request-channels';
 
@@ -69,6 +70,35 @@ test('a changed customer is read again, however many change meanwhile once more'
   expect(refresh).not.toHaveBeenCalled();
   await shell.call('api:request', 'POST', '/customers/7');
   expect(refresh).toHaveBeenCalledOnce();
+});
+
+test("a table's bill that an answer brings is our own copy before the screen hears of it", async () => {
+  vi.spyOn(objects.session, 'restaurantId').mockReturnValue(SCOPE);
+  const bill = anOrder({ channel: 'TABLE', fulfilmentType: 'DINE_IN', items: anOrder().items.slice(0, 1) });
+  const withRound = { ...bill, items: anOrder().items };
+  const idAt = (place: number) => anOrder().items[place]!.id;
+  const answers: Record<string, unknown> = {
+    '/tables/1/open': bill,
+    '/tables/1/rounds': withRound,
+    '/tables/1/split': { from: { ...bill, id: idAt(0) }, into: { ...bill, id: idAt(1) } },
+    '/orders/2': { ...bill, id: idAt(2) },
+    '/orders?date=2026-12-01': [{ ...bill, id: SCOPE }],
+  };
+  for (const [path, body] of Object.entries(answers)) cloud.answers[path] = () => ({ status: 200, body });
+  const copy = (id: string) => objects.localOrders.get(id)?.order;
+
+  await shell.call('api:request', 'POST', '/tables/1/open', {}, { restaurantId: idAt(0) });
+  expect(copy(bill.id)).toBeUndefined();
+  await shell.call('api:request', 'POST', '/tables/1/open', {}, { restaurantId: SCOPE });
+  expect(copy(bill.id)).toEqual(bill);
+  await shell.call('api:request', 'POST', '/tables/1/rounds', {});
+  expect(copy(bill.id)).toEqual(withRound);
+
+  await shell.call('api:request', 'POST', '/tables/1/split', {});
+  await shell.call('api:request', 'GET', '/orders/2');
+  await shell.call('api:request', 'GET', '/orders?date=2026-12-01');
+  expect([0, 1, 2].map((place) => copy(idAt(place))?.channel)).toEqual(['TABLE', 'TABLE', 'TABLE']);
+  expect(copy(SCOPE)).toBeUndefined();
 });
 
 test('coalesce: pulls during a run cost one more, a failure ends neither', async () => {

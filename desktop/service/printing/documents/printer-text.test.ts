@@ -14,6 +14,12 @@ test.each([
   expect(mapForPrinter(typed)).toBe(printed);
 });
 
+test('a text of mere blanks holds nothing up', () => {
+  const startedAt = performance.now();
+  expect(mapForPrinter(`Kapı 7${' '.repeat(20_000)}– zil bozuk`)).toMatch(/^Kapı 7 +- zil bozuk$/);
+  expect(performance.now() - startedAt).toBeLessThan(500);
+});
+
 test.each([
   { text: ' \n\t ', width: 10, lines: [] },
   { text: ' Bol  lavaşlı\nAdana dürüm ', width: 12, lines: ['Bol lavaşlı', 'Adana dürüm'] },

@@ -21,7 +21,7 @@ const EMOJI_UNIT = [
   '[\\u{e0020}-\\u{e007f}]',
   '\\ufe0e|\\ufe0f|\\u200d|\\u20e3',
 ].join('|');
-const EMOJI_RUN = new RegExp(`( *)(?:${EMOJI_UNIT})(?: *(?:${EMOJI_UNIT}))* *`, 'gu');
+const EMOJI_RUN = new RegExp(`(?<! )( *)(?:${EMOJI_UNIT})(?: *(?:${EMOJI_UNIT}))* *`, 'gu');
 
 // One blank stays between words; the indent of a line stays too.
 export const dropEmoji = (text: string) =>

@@ -33,21 +33,22 @@ test.each([
 
 function cloudWith(text: string | null) {
   const paths: string[] = [];
-  const answer = async (_method: string, path: string) => {
+  const requestBytes = async (_method: string, path: string) => {
     paths.push(path);
-    return { ok: text !== null, status: text === null ? 500 : 200, text, bytes: text && Buffer.from(text) };
+    if (text === null) return { ok: false, status: 500, bytes: null };
+    return { ok: true, status: 200, bytes: Buffer.from(text) };
   };
-  return { paths, requestText: answer, requestBytes: answer as never };
+  return { paths, requestBytes };
 }
 
-test('a report is saved where staff choose', async () => {
+test('a report is saved where staff choose, with the mark by which Excel knows its letters', async () => {
   const dialog = new FakeShell();
-  const client = cloudWith('Ürün;Adet\n');
+  const client = cloudWith('\ufeffÜrün;Adet\n');
   expect(await exportReport({ client, dialog }, 'products', march, 'csv')).toEqual({ saved: true });
   expect(dialog.proposals).toEqual([
     { name: 'products_2025-03-01_2025-03-31.csv', filter: { name: 'CSV', extension: 'csv' } },
   ]);
-  expect(dialog.files).toEqual(new Map([['rapor.csv', 'Ürün;Adet\n']]));
+  expect(dialog.files).toEqual(new Map([['rapor.csv', Buffer.from('\ufeffÜrün;Adet\n')]]));
 
   dialog.chosenName = null;
   expect(await exportReport({ client, dialog }, 'products', march, 'xlsx')).toEqual({

@@ -1,7 +1,7 @@
 import type { ServerClient } from '@service/app/cloud/server-client';
 import type { SavedFile } from '@shared/device/saved-file';
 import type { FileFilter, Shell, ShellWindow } from '@shell/shell';
-import { type ReportExportRequest, reportExportRequest } from './report-request';
+import { reportExportRequest } from './report-request';
 
 const EXPORT_TIMEOUT_MS = 30_000;
 const PDF_NAME_MAX = 120;
@@ -15,7 +15,7 @@ const FILTERS = {
 
 const ERROR: SavedFile = { saved: false, error: 'reports.export.error' };
 
-type Downloads = Pick<ServerClient, 'requestText' | 'requestBytes'>;
+type Downloads = Pick<ServerClient, 'requestBytes'>;
 type SaveDialog = Pick<Shell, 'chooseFile'>;
 
 export async function exportReport(
@@ -26,22 +26,9 @@ export async function exportReport(
 ): Promise<SavedFile> {
   const request = reportExportRequest(name, params, format);
   if (!request) return ERROR;
-  const report = await download(client, request);
-  if (report === null) return ERROR;
-  return save(dialog, request.fileName, FILTERS[request.format], report);
-}
-
-async function download(
-  client: Downloads,
-  { format, path }: ReportExportRequest,
-): Promise<string | Uint8Array | null> {
-  const limit = { timeoutMs: EXPORT_TIMEOUT_MS };
-  if (format === 'csv') {
-    const { ok, text } = await client.requestText('GET', path, limit);
-    return ok ? text : null;
-  }
-  const { ok, bytes } = await client.requestBytes('GET', path, limit);
-  return ok ? bytes : null;
+  const { ok, bytes } = await client.requestBytes('GET', request.path, { timeoutMs: EXPORT_TIMEOUT_MS });
+  if (!ok || bytes === null) return ERROR;
+  return save(dialog, request.fileName, FILTERS[request.format], bytes);
 }
 
 export async function exportPdf(
@@ -56,7 +43,7 @@ async function save(
   dialog: SaveDialog,
   fileName: string,
   filter: FileFilter,
-  content: string | Uint8Array,
+  content: Uint8Array,
 ): Promise<SavedFile> {
   const file = await dialog.chooseFile(fileName, filter);
   if (!file) return { saved: false, canceled: true };

@@ -59,9 +59,19 @@ test("an older version's file keeps its rows and gets what is missing", () => {
     old.prepare('INSERT INTO migrations VALUES (?, ?, ?)').run(version, name, '2026-01-01T00:00:00.000Z');
   }
   old.prepare(order).run('1', 'a');
+  const known = old.prepare(`INSERT INTO orders_local
+    (id, order_date, status, sync_state, payload_json, created_at, updated_at)
+    VALUES (?, '2026-10-06', ?, 'synced', '{}', '', '2026-10-06T20:50:00.000Z')`);
+  known.run('accepted', 'ACCEPTED');
+  known.run('new', 'NEW');
   old.close();
 
   const db = openLocalDb(file);
+  // What was accepted before has its paper; what still waits prints when it is accepted.
+  expect(db.prepare('SELECT id, auto_printed_at FROM orders_local ORDER BY id').raw().all()).toEqual([
+    ['accepted', '2026-10-06T20:50:00.000Z'],
+    ['new', null],
+  ]);
 
   expect(columns(db, 'orders_local').at(-1)).toBe('auto_printed_at');
   expect(columns(db, 'print_jobs').at(-1)).toBe('printer_target');

@@ -118,7 +118,11 @@ export const MIGRATIONS: readonly Migration[] = [
   {
     version: 3,
     name: 'orders_local-auto_printed_at',
-    up: (db) => db.exec('ALTER TABLE orders_local ADD COLUMN auto_printed_at TEXT'),
+    // The orders that are here already printed without being noted. Those still to be accepted haven't yet.
+    up: (db) =>
+      db.exec(`
+        ALTER TABLE orders_local ADD COLUMN auto_printed_at TEXT;
+        UPDATE orders_local SET auto_printed_at = updated_at WHERE status <> 'NEW'`),
   },
   {
     version: 4,

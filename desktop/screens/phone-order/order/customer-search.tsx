@@ -1,4 +1,5 @@
 import { looksLikePhone } from '@core/customers/phone-query';
+import { useCustomerSearch } from '@screens/base/use-customer-search';
 import { Button } from '@screens/kit/button';
 import { TextInput } from '@screens/kit/text-input';
 import type { CustomerDto } from '@shared/domain/customers/customer';
@@ -10,7 +11,6 @@ import { NewCustomerForm } from './new-customer-form';
 import { pickCustomer } from './order-customer';
 import type { OrderPad } from './order-pad';
 import { takeLostFocus } from './take-lost-focus';
-import { useCustomerSearch } from './use-customer-search';
 
 export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () => void }) {
   const { t } = useTranslation();

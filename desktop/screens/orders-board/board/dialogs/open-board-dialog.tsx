@@ -1,12 +1,12 @@
 import { AddressDistanceModal } from '@screens/dispatch/address-distance';
 import { CourierPickModal } from '@screens/dispatch/courier-pick';
+import { ReasonModal } from '@screens/kit/reason-modal';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
 import { OrderDetailModal } from '../../detail/order-detail-modal';
 import type { BoardDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
 import { branchOf, latestOrder } from '../orders/order-requests';
-import { ReasonDialog } from './reason-dialog';
 
 type OpenDialogProps = {
   dialog: BoardDialog;
@@ -34,7 +34,7 @@ export function OpenBoardDialog({
   switch (kind) {
     case 'cancel':
       return (
-        <ReasonDialog
+        <ReasonModal
           title={t('home.orders.cancelTitle', { number })}
           label={t('home.orders.cancelReason')}
           confirmLabel={t('home.orders.cancelConfirm')}
@@ -46,7 +46,7 @@ export function OpenBoardDialog({
       );
     case 'reject':
       return (
-        <ReasonDialog
+        <ReasonModal
           title={t('home.incoming.rejectTitle', { number })}
           label={t('home.incoming.rejectReason')}
           confirmLabel={t('home.incoming.rejectConfirm')}

@@ -1,6 +1,6 @@
-import { bridge } from '@screens/base/bridge';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { bridge } from './bridge';
 
 const MIN_QUERY_LENGTH = 2;
 const PAUSE_MS = 200;

@@ -1,24 +1,25 @@
-import { Button } from '@screens/kit/button';
-import { Field } from '@screens/kit/field';
-import { Form, SubmitButton } from '@screens/kit/form';
-import { ActionRow, Modal } from '@screens/kit/modal';
-import { TextArea } from '@screens/kit/text-area';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Button } from './button';
+import { Field } from './field';
+import { Form, SubmitButton } from './form';
+import { ActionRow, Modal } from './modal';
+import { TextArea } from './text-area';
 
-type ReasonDialogProps = {
+type ReasonModalProps = {
   title: string;
   label: string;
   confirmLabel: string;
   firstReason?: string;
+  maxLength?: number;
   isBusy: boolean;
   onConfirm: (reason: string) => void;
   onClose: () => void;
 };
 
-// An order is not stopped without saying why.
-export function ReasonDialog(props: ReasonDialogProps) {
-  const { title, label, confirmLabel, firstReason = '', isBusy, onConfirm, onClose } = props;
+// For what is not stopped without saying why.
+export function ReasonModal(props: ReasonModalProps) {
+  const { title, label, confirmLabel, firstReason = '', maxLength, isBusy, onConfirm, onClose } = props;
   const { t } = useTranslation();
   const [text, setText] = useState(firstReason);
   const reason = text.trim();
@@ -26,7 +27,7 @@ export function ReasonDialog(props: ReasonDialogProps) {
     <Modal title={title} onClose={onClose}>
       <Form onSubmit={() => reason && !isBusy && onConfirm(reason)}>
         <Field label={label}>
-          <TextArea autoFocus value={text} onChange={setText} />
+          <TextArea autoFocus maxLength={maxLength} value={text} onChange={setText} />
         </Field>
         <ActionRow>
           <Button variant="ghost" onClick={onClose}>

@@ -72,6 +72,12 @@ test.each([
     status: { online: false, lastError: 'common.networkError', failedCount: 0 },
   },
   {
+    name: 'a success without a word of the order took nothing: it may be of whoever stands in between',
+    answer: { status: 200 },
+    states: ['synced', 'pending', 'pending'],
+    status: { online: true, lastError: 'common.serverError', failedCount: 0 },
+  },
+  {
     name: 'an answer that can not be read still took the order',
     answer: { status: 201, body: {} },
     states: ['synced', 'synced', 'synced'],

@@ -40,6 +40,10 @@ function payloadOrderId(payloadJson: string): string | null {
 // The answer says nothing about this order: the same request can succeed later.
 const isPassing = ({ status }: ServerResult) => status >= 500 || status === 429 || status === 408;
 
+// The sign-in page of a Wi-Fi network and the page of a cloud under repair are successes too, but no order was made.
+const isTaken = ({ ok, body }: ServerResult) =>
+  ok && typeof body === 'object' && body !== null && !Array.isArray(body);
+
 // Orders that were taken while the cloud couldn't have them. Each is sent, oldest first, until the cloud has taken it or
 // refused it for good. It may be sent twice: the cloud knows it by its id and makes it once.
 export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
@@ -188,7 +192,7 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
     // Quitting closes the database. The next start sends the order again, and the cloud answers with the one it made.
     if (!this.#db.open) return false;
     this.#online = answer.status !== 0;
-    if (answer.ok) {
+    if (isTaken(answer)) {
       this.#markSynced(row, answer.body);
       return true;
     }
@@ -199,7 +203,7 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
       return this.#pause('sync.unauthorized');
     }
     const errorKey = errorKeyOf(answer.body) ?? 'common.serverError';
-    if (isPassing(answer)) return this.#pause(errorKey);
+    if (answer.ok || isPassing(answer)) return this.#pause(errorKey);
     this.#markFailed(row, errorKey);
     return true;
   }

@@ -4,6 +4,7 @@ import type { LocalDb } from '@service/local-db';
 import type { LocalOrder, SyncState } from '@shared/device/local-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { ListedOrders } from './listed-orders';
+import { REMEMBERED_PRINTING } from './printed-orders';
 import { isStaleCopy } from './stale-copy';
 
 type Row = { payload: string; syncState: SyncState; dailyNumber: number | null };
@@ -30,8 +31,9 @@ function prepareStatements(db: LocalDb) {
     ),
     writeSynced: db.prepare(
       `INSERT INTO orders_local
-        (id, order_date, daily_number, status, sync_state, payload_json, created_at, updated_at)
-      VALUES (@id, @orderDate, @dailyNumber, @status, 'synced', @payload, @createdAt, @now)
+        (id, order_date, daily_number, status, sync_state, payload_json, created_at, updated_at, auto_printed_at)
+      VALUES
+        (@id, @orderDate, @dailyNumber, @status, 'synced', @payload, @createdAt, @now, ${REMEMBERED_PRINTING})
       ON CONFLICT (id) DO UPDATE SET
         order_date = excluded.order_date, daily_number = excluded.daily_number, status = excluded.status,
         sync_state = 'synced', payload_json = excluded.payload_json, updated_at = excluded.updated_at`,

@@ -282,6 +282,28 @@ describe('an order from a platform', () => {
     expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(receipts);
   });
 
+  test('prints once, also when its restaurant was left for others meanwhile', async () => {
+    const [printedOrder, waiting] = [0, 1].map((place) => platformOrder({ id: anOrder().items[place]!.id }));
+    till.tenant.enter('kadıköy');
+    till.orders.applyServerOrder({ ...printedOrder!, status: 'ACCEPTED' });
+    till.orders.applyServerOrder({ ...waiting!, status: 'NEW' });
+    await till.orders.printDocs(waiting!.id, ['receipt']);
+    const before = till.paper().length;
+
+    for (const restaurant of ['beşiktaş', 'moda', 'kadıköy']) till.tenant.enter(restaurant);
+    till.storeMenu();
+    till.storeStations();
+    for (const order of [printedOrder!, waiting!]) {
+      till.orders.applyServerOrder({ ...order, status: 'ACCEPTED' });
+    }
+
+    expect(printed().slice(before)).toEqual([
+      ['receipt', waiting!.id],
+      ['kitchen', waiting!.id],
+      ['kitchen', waiting!.id],
+    ]);
+  });
+
   test('whose stored copy was damaged is whole again with its next push, and does not print twice', () => {
     till.orders.applyServerOrder(platformOrder({ status: 'ACCEPTED' }));
     till.db.exec("UPDATE orders_local SET payload_json = '{'");

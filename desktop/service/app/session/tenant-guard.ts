@@ -1,5 +1,6 @@
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
+import { rememberPrintedOrders } from '@service/orders/printed-orders';
 
 const TENANT_KEY = 'session.restaurantId';
 
@@ -47,6 +48,7 @@ export class TenantGuard {
     const switched = current !== null;
     this.#db.transaction(() => {
       if (switched) {
+        rememberPrintedOrders(this.#db);
         this.#db.exec(`
           DELETE FROM orders_local;
           DELETE FROM menu_cache;

@@ -10,6 +10,16 @@ const RESTAURANT_ID_RE = /^[A-Za-z\d-]{8,64}$/;
 const CUSTOMERS_PATH = /^\/customers(?:[/?]|$)/;
 const NOT_SENT: ServerResult = { ok: false, status: 0, body: null };
 
+// Here the cloud itself waits for a delivery platform, adds up months of orders, takes in a picture or copies a menu.
+// Given up too early, what it then does would look like a failure.
+const LONG_CALLS = [
+  /^\/integrations\/[^?]+\/(?:store|pricing|reconcile)\b/,
+  /^\/reports\//,
+  /^\/media\b/,
+  /^\/branches\/menu\//,
+];
+const LONG_CALL_TIMEOUT_MS = 60_000;
+
 const record = (value: unknown) =>
   (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>;
 
@@ -43,7 +53,10 @@ export function pageCloudCalls({
       if (!method || typeof path !== 'string' || !path.startsWith('/')) return NOT_SENT;
       const { restaurantId } = record(options);
       const isScoped = typeof restaurantId === 'string' && RESTAURANT_ID_RE.test(restaurantId);
-      const answer = await client.request(method, path, body, isScoped ? { restaurantId } : {});
+      const answer = await client.request(method, path, body, {
+        restaurantId: isScoped ? restaurantId : undefined,
+        timeoutMs: LONG_CALLS.some((call) => call.test(path)) ? LONG_CALL_TIMEOUT_MS : undefined,
+      });
       if (answer.ok && method !== 'GET' && CUSTOMERS_PATH.test(path)) void refreshCustomers();
       // Tables print their rounds from our own copy as soon as the screen hears the answer, which can overtake the push.
       if (!isScoped || restaurantId === session.restaurantId()) {

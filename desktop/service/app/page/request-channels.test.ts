@@ -59,6 +59,22 @@ test.each([
   expect(answer).toEqual({ ok: false, status: sent ? 404 : 0, body: null });
 });
 
+test.each([
+  { path: '/integrations/accounts/7/store/close', timeoutMs: 60_000 },
+  { path: '/integrations/accounts/7/pricing', timeoutMs: 60_000 },
+  { path: '/integrations/trendyol/reconcile', timeoutMs: 60_000 },
+  { path: '/reports/overview?from=2026-12-01', timeoutMs: 60_000 },
+  { path: '/media', timeoutMs: 60_000 },
+  { path: '/branches/menu/apply', timeoutMs: 60_000 },
+  { path: '/integrations/health', timeoutMs: undefined },
+  { path: '/integrations/accounts/7', timeoutMs: undefined },
+  { path: '/orders?next=/reports', timeoutMs: undefined },
+])('a call to $path may take $timeoutMs', async ({ path, timeoutMs }) => {
+  const request = vi.spyOn(objects.client, 'request');
+  await shell.call('api:request', 'POST', path);
+  expect(request.mock.lastCall?.[3]?.timeoutMs).toBe(timeoutMs);
+});
+
 test('a changed customer is read again, however many change meanwhile once more', async () => {
   const refresh = vi.spyOn(objects.customers, 'refresh').mockResolvedValue(true);
   for (const path of ['/customers', '/customers/7', '/customers-export']) {

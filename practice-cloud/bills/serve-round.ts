@@ -5,26 +5,49 @@ import type { DiningTableDto } from '@shared/records/tables/tables-board';
 import type { Actor, OrderBook } from '../core/order-book';
 import { orderRecord } from '../core/order-record';
 import type { Restaurant } from '../core/restaurant';
+import { withLines } from './bill-lines';
 import { fullTableName, openBill } from './tables-board';
 
 type Round = { restaurant: Restaurant; table: DiningTableDto; items: OrderItemDto[]; actor: Actor };
 
-const named = (items: readonly OrderItemDto[]) =>
+export const named = (items: readonly OrderItemDto[]) =>
   items.map(({ qty, productName }) => ({ qty, name: productName }));
 
 // The first round opens the table's bill, later ones are added to it.
-export function serveRound(book: OrderBook, { restaurant, table, items, actor }: Round): OrderDto {
+export function serveRound(book: OrderBook, round: Round): OrderDto {
+  const { restaurant, table, items, actor } = round;
   const bill = openBill(restaurant, table);
-  if (bill) {
-    book.note(restaurant, bill.id, actor, {
-      kind: 'audit',
-      action: 'ROUND_ADDED',
-      meta: { items: named(items) },
-    });
-    return book.change(restaurant, bill, { items: [...bill.items, ...items], kitchenReadyAt: null });
-  }
+  if (!bill) return openTable(book, round);
+  const meta = { items: named(items) };
+  book.note(restaurant, bill.id, actor, { kind: 'audit', action: 'ROUND_ADDED', meta });
+  return book.change(restaurant, bill, {
+    ...withLines(bill, [...bill.items, ...items]),
+    kitchenReadyAt: null,
+  });
+}
+
+type Opening = Partial<
+  Pick<OrderDto, 'id' | 'note' | 'guestCount' | 'paymentMethod' | 'mealCardBrand' | 'paymentLabel'>
+>;
+
+export function openTable(
+  book: OrderBook,
+  { restaurant, table, items, actor }: Round,
+  opening: Opening = {},
+): OrderDto {
+  const order = book.add(restaurant, newBill(book, { restaurant, table, items }, opening), actor);
+  const meta = { items: named(items) };
+  book.note(restaurant, order.id, actor, { kind: 'audit', action: 'TABLE_OPENED', meta });
+  return order;
+}
+
+export function newBill(
+  book: OrderBook,
+  { restaurant, table, items }: Omit<Round, 'actor'>,
+  opening: Opening = {},
+): OrderDto {
   const now = new Date();
-  const opened = orderRecord({
+  const bill = orderRecord({
     id: newId(),
     dailyNumber: book.nextNumber(restaurant, istanbulBusinessDate(now)),
     channel: 'TABLE',
@@ -35,10 +58,17 @@ export function serveRound(book: OrderBook, { restaurant, table, items, actor }:
     tableName: fullTableName(restaurant, table),
     createdAt: now.toISOString(),
     acceptedAt: now.toISOString(),
-    items,
+    tableCharges: chargesFor(restaurant, opening.guestCount ?? 0),
+    items: [],
+    ...opening,
   });
-  const order = book.add(restaurant, opened, actor);
-  const meta = { items: named(items) };
-  book.note(restaurant, order.id, actor, { kind: 'audit', action: 'TABLE_OPENED', meta });
-  return order;
+  return orderRecord({ ...bill, ...withLines(bill, items) });
+}
+
+// Null where the restaurant asks for neither cover nor service.
+function chargesFor({ settings }: Restaurant, guests: number): OrderDto['tableCharges'] {
+  const { coverPerPersonKurus, servicePercent } = settings.tableCharges;
+  if (coverPerPersonKurus === 0 && servicePercent === 0) return null;
+  const coverKurus = guests * coverPerPersonKurus;
+  return { guests, coverPerPersonKurus, coverKurus, servicePercent, serviceKurus: 0 };
 }

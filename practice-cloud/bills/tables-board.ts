@@ -24,7 +24,7 @@ const onTile = ({
   dailyNumber,
   grandTotalKurus,
   openedAt: createdAt,
-  itemCount: items.reduce((count, { qty }) => count + qty, 0),
+  itemCount: items.length,
   kitchenReadyAt,
 });
 

@@ -6,6 +6,7 @@ import {
   type OrderHistoryEventDto,
   REMOVAL_ACTIONS,
 } from '@shared/domain/orders/order-history';
+import { draftRemovals } from '../bills/draft-removals';
 import type { Core } from '../core/core';
 
 const MS_PER_DAY = 86_400_000;
@@ -15,7 +16,7 @@ const isCancellation = ({ action }: OrderHistoryEventDto) =>
 
 function isRemoval({ action, meta }: OrderHistoryEventDto) {
   if (action === 'LINE_ADJUSTED') return Number(meta?.to) < Number(meta?.from);
-  return REMOVAL_ACTIONS.some((removal) => removal === action);
+  return action === 'DRAFT_LINE_REMOVED' || REMOVAL_ACTIONS.some((removal) => removal === action);
 }
 
 const IS_LISTED: Record<AuditLogKind, (event: OrderHistoryEventDto) => boolean> = {
@@ -49,6 +50,7 @@ export function openOrderHistory({ app, enter, book }: Core) {
           tableName: order.tableName,
         })),
     );
-    return entries.sort((a, b) => b.at.localeCompare(a.at));
+    const unsent = draftRemovals(restaurant).filter((event) => event.at >= since && IS_LISTED[kind](event));
+    return [...entries, ...unsent].sort((a, b) => b.at.localeCompare(a.at));
   });
 }

@@ -1,0 +1,137 @@
+import {
+  durationChoices,
+  newReservationForm,
+  type ReservationForm,
+  reservationForm,
+  reservationInput,
+} from '@core/reservations/reservation-form';
+import { DateInput } from '@screens/kit/date-input';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { TimeSelect } from '@screens/kit/period/time-select';
+import { Select } from '@screens/kit/select';
+import { TextArea } from '@screens/kit/text-area';
+import { TextInput } from '@screens/kit/text-input';
+import {
+  RESERVATION_NAME_MAX,
+  RESERVATION_NOTE_MAX,
+  type ReservationDto,
+} from '@shared/domain/reservations/reservation';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { GuestPhone } from './guest-phone';
+import { PlaceFields, type PlaceFieldsProps } from './place-fields';
+import { changeReservation, createBooking, type SavedReservation } from './reservation-requests';
+
+export type ReservationModalProps = Pick<PlaceFieldsProps, 'areas' | 'areasError' | 'reservation'> & {
+  // The day on show, for a new one.
+  day: string;
+  today: string;
+  isBusy: boolean;
+  onSave: (save: () => Promise<SavedReservation | null>) => void;
+  onClose: () => void;
+};
+
+const firstForm = (reservation: ReservationDto | null, day: string, today: string) =>
+  reservation ? reservationForm(reservation) : newReservationForm(day, today, new Date());
+
+export function ReservationModal(props: ReservationModalProps) {
+  const { reservation, day, today, areas, areasError, isBusy, onSave, onClose } = props;
+  const { t } = useTranslation();
+  // Filled once: neither midnight nor another till's change takes away what staff have typed.
+  const [form, setForm] = useState(() => firstForm(reservation, day, today));
+  const [book] = useState(createBooking);
+  const input = reservationInput(form);
+  const change = (changed: Partial<ReservationForm>) => setForm((current) => ({ ...current, ...changed }));
+
+  function save() {
+    if (input && !isBusy) onSave(() => (reservation ? changeReservation(reservation, input) : book(input)));
+  }
+
+  return (
+    <Modal
+      title={t(reservation ? 'reservations.editTitle' : 'reservations.add')}
+      onClose={onClose}
+      className="max-xl:max-h-[calc(100dvh-1rem)]"
+    >
+      <Form onSubmit={save} className="gap-3 max-xl:gap-2">
+        <Field label={t('reservations.field.phone')}>
+          <GuestPhone
+            autoFocus={!reservation}
+            value={form.phone}
+            onChange={(phone) => change({ phone })}
+            onPick={change}
+          />
+        </Field>
+        <Field label={t('reservations.field.name')}>
+          <TextInput
+            size="sm"
+            maxLength={RESERVATION_NAME_MAX}
+            value={form.name}
+            onChange={(name) => change({ name })}
+          />
+        </Field>
+        <div className="grid grid-cols-2 gap-3 max-xl:gap-y-2">
+          <Field label={t('reservations.field.date')}>
+            <DateInput
+              size="sm"
+              className="w-full"
+              value={form.date}
+              onChange={(date) => date && change({ date })}
+            />
+          </Field>
+          <Field label={t('reservations.field.time')} className="[&_span]:grow">
+            <TimeSelect
+              label={t('reservations.field.time')}
+              value={form.time}
+              onChange={(time) => change({ time })}
+            />
+          </Field>
+          <Field label={t('reservations.field.party')}>
+            <TextInput
+              size="sm"
+              type="number"
+              value={String(form.partySize ?? '')}
+              onChange={(text) => change({ partySize: Number.parseInt(text, 10) || null })}
+            />
+          </Field>
+          <Field label={t('reservations.field.duration')}>
+            <Select
+              size="sm"
+              value={String(form.durationMinutes)}
+              onChange={(minutes) => change({ durationMinutes: Number(minutes) })}
+            >
+              {durationChoices(form.durationMinutes).map((count) => (
+                <option key={count} value={count}>
+                  {t('reservations.durationOption', { count })}
+                </option>
+              ))}
+            </Select>
+          </Field>
+          <PlaceFields
+            areas={areas}
+            areasError={areasError}
+            reservation={reservation}
+            place={form}
+            onChange={change}
+          />
+        </div>
+        <Field label={t('reservations.field.note')}>
+          <TextArea
+            rows={2}
+            maxLength={RESERVATION_NOTE_MAX}
+            value={form.note}
+            onChange={(note) => change({ note })}
+            className="max-xl:py-1.5"
+          />
+        </Field>
+        <ActionRow className="max-xl:py-2">
+          <SubmitButton size="sm" disabled={!input || isBusy}>
+            {t('common.save')}
+          </SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

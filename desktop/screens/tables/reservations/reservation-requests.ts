@@ -1,0 +1,84 @@
+import { holds, reservationChanges } from '@core/reservations/reservation-form';
+import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import {
+  isActiveReservation,
+  type ReservationCreateInput,
+  type ReservationDto,
+  type ReservationStatusInput,
+  reservationDtoSchema,
+  reservationListDtoSchema,
+} from '@shared/domain/reservations/reservation';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { reservationsPath } from './use-reservations';
+
+export type SavedReservation = CloudAnswer<ReservationDto>;
+
+const pathOf = ({ id }: ReservationDto) => `/reservations/${encodeURIComponent(id)}`;
+
+// Undefined: the cloud keeps no such reservation on that day.
+async function findReservation(
+  startsAt: string,
+  isIt: (reservation: ReservationDto) => boolean,
+): Promise<CloudAnswer<ReservationDto | undefined>> {
+  const path = reservationsPath(istanbulBusinessDate(new Date(startsAt)));
+  const answer = await sendCloud('GET', path, undefined, reservationListDtoSchema);
+  return answer.ok ? { ok: true, data: answer.data.find(isIt) } : answer;
+}
+
+// What was asked for may stand all the same: the answer was lost, or another till was faster. Then it counts as done.
+async function orAsItStands(
+  answer: SavedReservation,
+  startsAt: string,
+  isDone: (reservation: ReservationDto) => boolean,
+): Promise<SavedReservation> {
+  if (answer.ok) return answer;
+  if (!isUnanswered(answer) && answer.errorKey !== 'reservations.invalid_transition') return answer;
+  const found = await findReservation(startsAt, isDone);
+  return found.ok && found.data ? { ok: true, data: found.data } : answer;
+}
+
+export async function moveReservation(
+  reservation: ReservationDto,
+  input: ReservationStatusInput,
+): Promise<SavedReservation> {
+  const answer = await sendCloud('POST', `${pathOf(reservation)}/status`, input, reservationDtoSchema);
+  const place = input.status === 'SEATED' && input.tableId !== undefined ? { tableId: input.tableId } : {};
+  return orAsItStands(
+    answer,
+    reservation.startsAt,
+    (each) => each.id === reservation.id && each.status === input.status && holds(each, place),
+  );
+}
+
+// Null: there was nothing to change.
+export async function changeReservation(
+  before: ReservationDto,
+  input: ReservationCreateInput,
+): Promise<SavedReservation | null> {
+  const changes = reservationChanges(before, input);
+  if (!changes) return null;
+  const answer = await sendCloud('PATCH', pathOf(before), changes, reservationDtoSchema);
+  return orAsItStands(answer, input.startsAt, (each) => each.id === before.id && holds(each, changes));
+}
+
+// For one booking: however often it is sent, its guests are expected once.
+export function createBooking() {
+  let unanswered: ReservationCreateInput | null = null;
+
+  const findSent = (input: ReservationCreateInput) =>
+    findReservation(input.startsAt, (each) => isActiveReservation(each.status) && holds(each, input));
+
+  return async (input: ReservationCreateInput): Promise<SavedReservation> => {
+    if (unanswered) {
+      const sent = await findSent(unanswered);
+      if (!sent.ok) return sent;
+      // Staff may have changed something in the form since.
+      if (sent.data) return (await changeReservation(sent.data, input)) ?? { ok: true, data: sent.data };
+    }
+    const answer = await sendCloud('POST', '/reservations', input, reservationDtoSchema);
+    if (answer.ok || !isUnanswered(answer)) return answer;
+    unanswered = input;
+    const sent = await findSent(input);
+    return sent.ok && sent.data ? { ok: true, data: sent.data } : answer;
+  };
+}

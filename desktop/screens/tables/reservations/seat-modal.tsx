@@ -1,0 +1,60 @@
+import { Button } from '@screens/kit/button';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { Select } from '@screens/kit/select';
+import type { ReservationDto } from '@shared/domain/reservations/reservation';
+import type { BoardArea } from '@shared/records/tables/tables-board';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+type SeatModalProps = {
+  reservation: ReservationDto;
+  areas: readonly BoardArea[] | null;
+  isBusy: boolean;
+  // Without a place the guests sit where they have reserved.
+  onSeat: (place: { tableId?: string | null }) => void;
+  onClose: () => void;
+};
+
+export function SeatModal({ reservation, areas, isBusy, onSeat, onClose }: SeatModalProps) {
+  const { t } = useTranslation();
+  const [tableId, setTableId] = useState(reservation.tableId);
+  const tables = seats(areas ?? [], reservation);
+  return (
+    <Modal title={t('reservations.seatTitle', { name: reservation.name })} onClose={onClose}>
+      <Form onSubmit={() => !isBusy && onSeat(tableId === reservation.tableId ? {} : { tableId })}>
+        <p className="text-dim">{t('reservations.seatSummary', { count: reservation.partySize })}</p>
+        {tables.length > 0 && (
+          <Field label={t('reservations.field.table')}>
+            <Select value={tableId ?? ''} onChange={(id) => setTableId(id || null)}>
+              <option value="">{t('reservations.noTable')}</option>
+              {tables.map(({ id, name }) => (
+                <option key={id} value={id}>
+                  {name}
+                </option>
+              ))}
+            </Select>
+          </Field>
+        )}
+        <ActionRow>
+          <Button variant="ghost" disabled={isBusy} onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isBusy}>{t('reservations.action.seat')}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}
+
+// The reserved table is offered even when it's out of service, or while no others are known.
+function seats(areas: readonly BoardArea[], { tableId, tableName, areaName }: ReservationDto) {
+  const tables = areas.flatMap((area) =>
+    area.tables
+      .filter(({ id, active }) => active || id === tableId)
+      .map(({ id, name }) => ({ id, name: `${area.name} · ${name}` })),
+  );
+  if (!tableId || tables.some(({ id }) => id === tableId)) return tables;
+  return [{ id: tableId, name: [areaName, tableName].filter(Boolean).join(' · ') }, ...tables];
+}

@@ -1,4 +1,5 @@
 import type { Dazazedere } from '@bridge/contract';
+import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { expect, vi } from 'vitest';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
@@ -32,6 +33,11 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
   const ring = (phone: string) => cloud.calls.ring(cloud.restaurant, phone);
   const popup = page.getByRole('dialog', { name: 'Gelen Arama' });
   const cards = page.getByRole('region', { name: 'Bekleyen çağrılar' });
+  // Once the hands are free for it.
+  const close = async () => {
+    await page.waitForTimeout(BUSY_HANDS_MS);
+    await page.keyboard.press('Escape');
+  };
   await openUntouched(program);
 
   ring(REGULAR.phone);
@@ -49,9 +55,9 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
 
   // The others come forward over the order that is being taken, and leave it alone.
   await popup.getByText(REGULAR.name).waitFor();
-  await page.keyboard.press('Escape');
+  await close();
   await popup.getByText('Gizli / aracı numara').waitFor();
-  await page.keyboard.press('Escape');
+  await close();
   await popup.waitFor({ state: 'hidden' });
   expect(await page.getByLabel('İsim').inputValue()).toBe('Selin Ak');
 

@@ -28,6 +28,10 @@ export function keepFocus() {
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
 const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"]') ?? true;
 
+// A field into which staff type, at the keyboard's place.
+export const takesLetters = (focused: EventTarget | null) =>
+  focused instanceof Element && focused.matches('input:not([type=radio], [type=checkbox]), select, textarea');
+
 // The box itself instead of its first button, which a stray Enter would press.
 export function focusBox(event: Event) {
   event.preventDefault();

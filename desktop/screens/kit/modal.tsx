@@ -1,9 +1,9 @@
 import { X } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useBusyHands } from './busy-hands';
 import { classes } from './classes';
 import { Dialog, DialogBody, DialogContent, DialogHeader, DialogTitle } from './dialog';
-import { focusBox } from './focus';
 import { IconButton } from './icon-button';
 
 type ModalProps = {
@@ -13,6 +13,8 @@ type ModalProps = {
   wide?: boolean;
   // As tall as the window allows, whatever it holds.
   fixed?: boolean;
+  // Nobody has asked for it: the hands that it meets are busy with something else.
+  opensByItself?: boolean;
   className?: string;
 };
 
@@ -27,13 +29,14 @@ export const LayeredModal = ({ className, ...modal }: ModalProps) => (
   <ModalBox {...modal} className={classes('[--surface:var(--raised)]', className)} />
 );
 
-function ModalBox({ title, onClose, children, wide, fixed, className }: ModalProps) {
+function ModalBox({ title, onClose, children, wide, fixed, opensByItself = false, className }: ModalProps) {
   const { t } = useTranslation();
+  const takeFocus = useBusyHands(opensByItself);
   return (
     <Dialog open onOpenChange={() => onClose()}>
       <DialogContent
         showCloseButton={false}
-        onOpenAutoFocus={focusBox}
+        onOpenAutoFocus={takeFocus}
         className={classes(wide && 'w-180', fixed && 'h-[min(88dvh,920px)]', className)}
       >
         <DialogHeader>

@@ -11,6 +11,7 @@ export function CancelledOrder() {
   return (
     <Modal
       layered
+      opensByItself
       key={order.id}
       title={t('alerts.cancelTitle', { number: order.dailyNumber })}
       onClose={dismissCancelAlert}

@@ -54,7 +54,7 @@ function Question({ kind, version, onPutOff }: QuestionProps) {
   }
 
   return (
-    <LayeredModal title={t(`update.prompt.${texts.title}`)} onClose={onPutOff}>
+    <LayeredModal opensByItself title={t(`update.prompt.${texts.title}`)} onClose={onPutOff}>
       <p>{t(`update.prompt.${texts.body}`, { version })}</p>
       <ActionRow>
         <Button variant="outline" disabled={isBusy('install')} onClick={onPutOff}>

@@ -15,6 +15,7 @@ export const callPopupKey = ({ id, customer }: IncomingCallPush) => `${id}:${cus
 type CallerPopupProps = Lateness & {
   call: IncomingCallPush;
   status: CallStatus;
+  opensByItself: boolean;
   // Staff reacted: a press or a key, anywhere in the window.
   onEngage: () => void;
   onClose: () => void;
@@ -28,6 +29,7 @@ export function CallerPopup({
   status,
   urgency,
   waitSeconds,
+  opensByItself,
   onEngage,
   onClose,
   onTakeOrder,
@@ -37,7 +39,13 @@ export function CallerPopup({
   const { customer } = call;
   useFirstReaction(onEngage);
   return (
-    <Modal layered title={t('callPopup.title')} onClose={onClose} className={LOOK}>
+    <Modal
+      layered
+      opensByItself={opensByItself}
+      title={t('callPopup.title')}
+      onClose={onClose}
+      className={LOOK}
+    >
       <CallerHero call={call} status={status} urgency={urgency} waitSeconds={waitSeconds} />
       {customer ? (
         <KnownCaller call={call} customer={customer} onTakeOrder={onTakeOrder} />

@@ -109,6 +109,7 @@ test('a new caller becomes a new customer of the order', async () => {
   const { ring, taken } = await open();
   const call = aCall();
   await ring(call);
+  await pass(1);
   await press('Yeni Kayıt');
   await write('İsim', '  ');
   await act(async () => fireEvent.keyDown(window, { key: 'Enter', ctrlKey: true }));

@@ -50,6 +50,7 @@ export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: Incomi
       call={activeCall}
       status={status}
       {...latenessOf(activeCall.id)}
+      opensByItself={activeCall.id !== deck.chosenId}
       onEngage={() => callDeck.silence(number)}
       onClose={() => {
         callDeck.silence(number);

@@ -30,6 +30,8 @@ type Calls = {
   arrivedAt: ReadonlyMap<string, number>;
   // `seq` grows with every ring that is reported, also with the second report of the same one.
   lastArrival: { id: string; seq: number } | null;
+  // The one that staff brought before them themselves.
+  chosenId: string | null;
   // Whose callers they are.
   restaurantId: string | null;
 };
@@ -39,6 +41,7 @@ const calls = createStore<Calls>(() => ({
   memory: EMPTY_CALL_MEMORY,
   arrivedAt: new Map(),
   lastArrival: null,
+  chosenId: null,
   restaurantId: null,
 }));
 
@@ -89,13 +92,17 @@ export const callDeck = {
   dismissMissed: (callId: string) => changeDeck((deck) => deckMissedDismissed(deck, callId)),
 
   reopen(call: IncomingCallPush) {
+    calls.setState({ chosenId: call.id });
     changeMemory((memory) => withReopenedCall(memory, call.id));
     changeDeck((deck) => deckReopened(deck, call));
   },
 
   renew: (fresh: IncomingCallPush) => changeDeck((deck) => deckWithFreshCall(deck, fresh)),
 
-  promote: (callId: string) => changeDeck((deck) => deckPromoted(deck, callId)),
+  promote(callId: string) {
+    calls.setState({ chosenId: callId });
+    changeDeck((deck) => deckPromoted(deck, callId));
+  },
 
   // Its order is being taken.
   takeActive() {
@@ -117,7 +124,7 @@ export const callDeck = {
 export type CallDeckState = ReturnType<typeof useCallDeck>;
 
 export function useCallDeck() {
-  const { deck, memory, arrivedAt, lastArrival } = useStore(calls);
+  const { deck, memory, arrivedAt, lastArrival, chosenId } = useStore(calls);
   const [activeCall = null, ...queuedCalls] = deck.queue;
   return {
     activeCall,
@@ -125,6 +132,7 @@ export function useCallDeck() {
     missedCalls: deck.missed,
     recentCalls: deck.recent,
     lastArrival,
+    chosenId,
     statusOf: (callId: string) => callStatus(memory, callId),
     isSilenced: (phone: string) => isPhoneSilenced(memory, phone, Date.now()),
     arrivedAtOf: (callId: string) => arrivedAt.get(callId) ?? null,

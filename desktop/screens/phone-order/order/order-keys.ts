@@ -1,3 +1,4 @@
+import { takesLetters } from '@screens/kit/focus';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
@@ -38,11 +39,8 @@ export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
 const isAtEnd = ({ value, selectionStart, selectionEnd }: HTMLInputElement) =>
   selectionEnd === value.length && (selectionStart === selectionEnd || selectionStart === 0);
 
-const takesLetters = (focused: Element | null) =>
-  focused?.matches('input:not([type=radio]), select, textarea') ?? false;
-
 const isLooseField = (target: EventTarget | null) =>
-  target instanceof Element && takesLetters(target) && !target.closest('form');
+  takesLetters(target) && !(target as Element).closest('form');
 
 function focus(element: Element | null | undefined, event: KeyboardEvent) {
   if (!(element instanceof HTMLElement)) return;

@@ -1,0 +1,65 @@
+import '@screens/i18n/start';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BUSY_HANDS_MS } from './busy-hands';
+import { Modal } from './modal';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+function pressAt(element: Element) {
+  for (const step of ['pointerDown', 'mouseDown', 'pointerUp', 'mouseUp', 'click'] as const) {
+    fireEvent[step](element, { detail: 1 });
+  }
+}
+
+test('what opens by itself lets staff finish: it hears no press and no confirming key, and leaves them their field', async () => {
+  const heard: string[] = [];
+  const hear = (what: string) => () => heard.push(what);
+  const page = (isOpen: boolean) => (
+    <>
+      <input aria-label="Not" />
+      <button type="button" onClick={hear('the button beside it')}>
+        Onayla
+      </button>
+      {isOpen && (
+        <Modal opensByItself title="Gelen Arama" onClose={hear('closed')}>
+          <button type="button" onClick={hear('its button')}>
+            Siparişe Git
+          </button>
+        </Modal>
+      )}
+    </>
+  );
+  const { rerender } = render(page(false));
+  const field = screen.getByLabelText('Not');
+  field.focus();
+  window.addEventListener('keydown', ({ key }) => heard.push(key));
+  rerender(page(true));
+  await pass(0);
+
+  const pressAll = () => {
+    pressAt(screen.getByText('Siparişe Git'));
+    pressAt(document.querySelector('[data-scrim]')!);
+    fireEvent.keyDown(document.activeElement!, { key: 'Enter', ctrlKey: true });
+    fireEvent.keyDown(document.activeElement!, { key: 'Escape' });
+  };
+  pressAll();
+  await pass(BUSY_HANDS_MS - 1);
+  expect(fireEvent.keyDown(field, { key: 'a' })).toBe(true);
+  await pass(BUSY_HANDS_MS - 1);
+  pressAll();
+  expect([heard, document.activeElement]).toEqual([[], field]);
+
+  await pass(1);
+  expect(document.activeElement).toBe(screen.getByRole('dialog'));
+  pressAll();
+  expect(heard).toEqual(['its button', 'closed', 'Enter', 'closed', 'Escape']);
+});

@@ -1,0 +1,51 @@
+import { useLayoutEffect, useRef } from 'react';
+import { focusBox, takesLetters } from './focus';
+import { ignorePresses } from './ignore-presses';
+
+export const BUSY_HANDS_MS = 500;
+
+const ENDS_TYPING = ['Enter', 'Escape', 'Tab'];
+
+// A layer that opens by itself meets hands that are busy with something else. For its first half second neither it nor
+// anything beside it hears a press or a key; only what staff are typing goes on into its field, until they pause.
+// Answers what the layer does with the focus when it opens.
+export function useBusyHands(isOn: boolean) {
+  const box = useRef<HTMLElement | null>(null);
+
+  useLayoutEffect(() => {
+    if (!isOn) return;
+    let isBusy = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    function wait() {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        isBusy = false;
+        box.current?.focus({ preventScroll: true });
+      }, BUSY_HANDS_MS);
+    }
+
+    function hear(event: KeyboardEvent) {
+      if (!isBusy) return;
+      event.stopImmediatePropagation();
+      const isTyping = takesLetters(event.target) && !event.ctrlKey && !event.metaKey;
+      if (isTyping && !ENDS_TYPING.includes(event.key)) wait();
+      else event.preventDefault();
+    }
+
+    wait();
+    const endPresses = ignorePresses(() => isBusy);
+    window.addEventListener('keydown', hear, { capture: true });
+    return () => {
+      clearTimeout(timer);
+      endPresses();
+      window.removeEventListener('keydown', hear, { capture: true });
+    };
+  }, [isOn]);
+
+  return (event: Event) => {
+    box.current = event.currentTarget as HTMLElement;
+    if (isOn && takesLetters(document.activeElement)) event.preventDefault();
+    else focusBox(event);
+  };
+}

@@ -154,6 +154,25 @@ test('each job finds its printer; one that is set up wrongly fails at once and c
   expect(device.paper).toEqual(['fiş 42', 'deneme']);
 });
 
+test('the number of printed papers stays right without being counted anew', async () => {
+  const earlier = aQueue({ devicePrinter: () => aPrinter().transport });
+  earlier.receipt('fiş 41');
+  earlier.queue.start();
+  await allPrinted(earlier.queue);
+  earlier.queue.stop();
+
+  const { queue, receipt } = aQueue({ devicePrinter: () => aPrinter().transport });
+  expect(queue.queueStatus().done).toBe(1);
+  const id = receipt('fiş 42');
+  queue.start();
+  await allPrinted(queue);
+  expect(queue.queueStatus().done).toBe(2);
+  queue.reprint(id);
+  expect(queue.queueStatus().done).toBe(1);
+  await allPrinted(queue);
+  expect(queue.queueStatus().done).toBe(2);
+});
+
 test.each([
   { name: 'before a paper', refused: 'printing' },
   { name: 'while it printed', refused: 'done' },

@@ -58,6 +58,8 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   readonly #sleep: (ms: number) => Promise<unknown>;
   readonly #transports: Transports;
   readonly #overrides = new Map<string, () => PrinterTransport>();
+  // Printed jobs are kept, hundreds of thousands in time: they are counted once. Null before that.
+  #doneCount: number | null = null;
   #isStarted = false;
   #isPrinting = false;
 
@@ -107,13 +109,10 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
 
   // Keeps its place in the order of printing, and its bytes.
   reprint(id: string): boolean {
-    const { changes } = this.#db
-      .prepare(
-        `UPDATE print_jobs SET status = 'pending', attempts = 0, last_error = NULL, updated_at = ?
-        WHERE id = ? AND status IN ('failed', 'done')`,
-      )
-      .run(this.#timestamp(), id);
-    if (changes === 0) return false;
+    const status = this.getJob(id)?.status;
+    if (status !== 'failed' && status !== 'done') return false;
+    this.#record({ id, status: 'pending', attempts: 0, lastError: null });
+    if (status === 'done') this.#countDone(-1);
     this.#announce();
     void this.#printPending();
     return true;
@@ -125,9 +124,11 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
     return changes;
   }
 
-  // Printed jobs are kept, hundreds of thousands in time: they are counted by what is left over.
   queueStatus(): PrintQueueSummary {
-    const total = this.#db.prepare<[], number>('SELECT count(*) FROM print_jobs').pluck().get() ?? 0;
+    this.#doneCount ??= this.#db
+      .prepare<[], number>("SELECT count(*) FROM print_jobs WHERE status = 'done'")
+      .pluck()
+      .get()!;
     const unprinted = this.#db
       .prepare<[], [PrintJobStatus, number]>(
         `SELECT status, count(*) FROM print_jobs WHERE status IN ('pending', 'printing', 'failed') GROUP BY status`,
@@ -135,7 +136,11 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
       .raw()
       .all();
     const { pending = 0, printing = 0, failed = 0 } = Object.fromEntries(unprinted);
-    return { pending, printing, done: total - pending - printing - failed, failed };
+    return { pending, printing, done: this.#doneCount, failed };
+  }
+
+  #countDone(change: 1 | -1): void {
+    if (this.#doneCount !== null) this.#doneCount += change;
   }
 
   // The newest first. Ids are made in the order of time, and unlike the times themselves they have an index of their own.
@@ -214,6 +219,7 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
         await this.#sleep(LONGEST_BACKOFF_MS);
       }
     }
+    if (progress.status === 'done') this.#countDone(1);
     this.#announce();
   }
 

@@ -1,4 +1,4 @@
-import { SERVER_ERROR_KEY } from '@core/error-key';
+import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
 import { CancelledError, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import * as z from 'zod';
@@ -67,7 +67,14 @@ type Options = {
   restaurantId?: string | null;
   // While another path (a period, a filter, a page) loads, the last answer stays on screen.
   keepsLast?: boolean;
+  // For what nobody waits for as long as the call may take: after this time it counts as failed.
+  giveUpAfterMs?: number;
 };
+
+const givenUp = (afterMs: number) =>
+  new Promise<never>((_, fail) => {
+    setTimeout(() => fail(new FailedRead(NETWORK_ERROR_KEY)), afterMs);
+  });
 
 // The cache keeps with each answer the path that it belongs to.
 type Answered<Data> = { path: string; data: Data };
@@ -77,7 +84,7 @@ type Answered<Data> = { path: string; data: Data };
 export function useCloudRead<Data>(
   path: string | null,
   record: z.ZodType<Data>,
-  { restaurantId = null, keepsLast = false }: Options = {},
+  { restaurantId = null, keepsLast = false, giveUpAfterMs }: Options = {},
 ): CloudRead<Data> {
   const { isKnown, user } = useSession();
   const userId = user?.id;
@@ -87,10 +94,11 @@ export function useCloudRead<Data>(
   const { data, error, isPending, isPlaceholderData } = useQuery(
     {
       queryKey,
-      queryFn: async (): Promise<Answered<Data>> => ({
-        path: path ?? '',
-        data: await readCloud(path ?? '', record, restaurantId),
-      }),
+      queryFn: async (): Promise<Answered<Data>> => {
+        const reading = readCloud(path ?? '', record, restaurantId);
+        const data = await (giveUpAfterMs ? Promise.race([reading, givenUp(giveUpAfterMs)]) : reading);
+        return { path: path ?? '', data };
+      },
       enabled: isKnown && path !== null,
       placeholderData: (last: Answered<Data> | undefined, from) =>
         keepsLast && from && isSameReader(from.queryKey, queryKey) ? last : undefined,

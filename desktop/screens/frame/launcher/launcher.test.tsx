@@ -19,6 +19,7 @@ const WAYS = ['onOpenTables', 'onOpenReports', 'onOpenStaffShifts', 'onOpenSetti
 
 afterEach(() => {
   cleanup();
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
@@ -61,6 +62,22 @@ test('a tile says that nothing goes on only where that is known', async () => {
   service.answer({ 'api:request': () => new Promise(() => {}) });
   await act(async () => service.push('orders:changed', undefined));
   expect(tile(/KuryeTakip/).querySelector('.lucide-bike')).not.toBeNull();
+});
+
+test('a tile waits eight seconds for the cloud, however long the call may take', async () => {
+  const { service } = await open();
+  vi.useFakeTimers();
+  service.answer({ 'api:request': () => new Promise(() => {}) });
+  await act(async () => service.push('orders:changed', undefined));
+  await act(() => vi.advanceTimersByTimeAsync(7999));
+  expect(tile(/MasaTakip/).textContent).toBe('Açık masa yokSalonMasaTakip');
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  expect(tile(/MasaTakip/).textContent).toBe('SalonMasaTakip');
+
+  // The next read doesn't wait for the one that was given up.
+  service.answer({ 'api:request': cloud({ 'GET /tables/board': { areas: [] } }) });
+  await act(async () => service.push('orders:changed', undefined));
+  expect(tile(/MasaTakip/).textContent).toBe('Açık masa yokSalonMasaTakip');
 });
 
 test('a computer that draws no maps tells of its couriers in words', async () => {

@@ -5,10 +5,13 @@ import { useState } from 'react';
 import type * as z from 'zod';
 
 const REFRESH_MS = 30_000;
+const LOAD_TIMEOUT_MS = 8_000;
 
 // What the cloud says now, read again and again. Without an answer there is nothing: old figures would pass for live ones.
 export function useLiveRead<Data>(path: string, record: z.ZodType<Data>) {
-  const { data, errorKey, isLoading, refresh } = useCloudRead(path, record);
+  const { data, errorKey, isLoading, refresh } = useCloudRead(path, record, {
+    giveUpAfterMs: LOAD_TIMEOUT_MS,
+  });
   // As long as nothing could be read, each attempt counts as loading; the placeholder is for the first one only.
   const [isAnswered, setIsAnswered] = useState(false);
   if (!isLoading && !isAnswered) setIsAnswered(true);

@@ -49,7 +49,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
 
   const localOrders = new LocalOrdersStore(db, now);
   const menu = new MenuCache(db, client);
-  const customers = new CustomersCache(db, client);
+  const customers = new CustomersCache(db, client, tenant);
   const queue = new PrintQueue({
     db,
     now,

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setImmediate } from 'node:timers/promises';
 import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../tests/fixtures/menu';
@@ -92,10 +93,41 @@ describe('customers', () => {
   test('are replaced by a good answer only', async () => {
     await know([aCustomer(1, 'Can', '1'), { id: 'damaged' }, aCustomer(2, 'Cem', '2')]);
     expect(await know({ customers: [] })).toBe(false);
-    await expect(know([aCustomer(3, 'Ece', '3'), aCustomer(3, 'Efe', '3')])).rejects.toThrow('UNIQUE');
     expect(namesFor('c')).toEqual(['Can', 'Cem']);
 
+    expect(await know([aCustomer(2, 'Cemal', '2'), aCustomer(3, 'Cansu', '3')])).toBe(true);
+    expect([namesFor('c'), till.customers.getById(idOf(1))]).toEqual([['Cansu', 'Cemal'], null]);
     expect(await know([])).toBe(true);
-    expect([namesFor('c'), till.customers.getById(idOf(1))]).toEqual([[], null]);
+    expect(namesFor('c')).toEqual([]);
+  });
+
+  describe('by the thousand', () => {
+    const many = (name: string) =>
+      Array.from({ length: 2000 }, (_, index) => ({
+        ...aCustomer(0, name, '1'),
+        id: `019b3f60-5a00-7a10-8c00-${String(index).padStart(12, '0')}`,
+      }));
+    const names = () =>
+      till.db.prepare('SELECT DISTINCT name FROM customers_cache ORDER BY name').pluck().all();
+    async function untilSomeAreStored(name: string) {
+      while (!names().includes(name)) await setImmediate();
+    }
+
+    test('let other work in between, and stop when another restaurant signs in', async () => {
+      till.tenant.enter('kadıköy');
+      const refresh = know(many('Can'));
+      await untilSomeAreStored('Can');
+      till.tenant.enter('beşiktaş');
+      expect(await refresh).toBe(false);
+      expect(names()).toEqual([]);
+    });
+
+    test('give way to a newer list', async () => {
+      const older = know(many('Can'));
+      await untilSomeAreStored('Can');
+      const newer = know([aCustomer(1, 'Ece', '1')]);
+      expect(await Promise.all([older, newer])).toEqual([false, true]);
+      expect(names()).toEqual(['Ece']);
+    });
   });
 });

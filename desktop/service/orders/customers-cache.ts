@@ -1,10 +1,14 @@
+import { setImmediate } from 'node:timers/promises';
 import type { ServerClient } from '@service/app/cloud/server-client';
+import type { TenantGuard } from '@service/app/session/tenant-guard';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 
 const CUSTOMER_SEARCH_LIMIT = 20;
+// Thousands at once would hold up whatever staff do meanwhile.
+const CUSTOMERS_AT_ONCE = 250;
 
 const lowerTr = (text: string) => text.toLocaleLowerCase('tr');
 
@@ -18,22 +22,31 @@ function phoneNeedle(query: string): string | null {
 export class CustomersCache {
   readonly #db: LocalDb;
   readonly #client: Pick<ServerClient, 'request'>;
+  readonly #tenant: Pick<TenantGuard, 'current'>;
+  #newestList: unknown = null;
 
-  constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
+  constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, tenant: Pick<TenantGuard, 'current'>) {
     this.#db = db;
     this.#client = client;
+    this.#tenant = tenant;
   }
 
-  // Answers whether the list was replaced.
+  // Answers whether the cache has become this answer's list.
   async refresh(): Promise<boolean> {
     const { ok, body } = await this.#client.request('GET', '/customers/snapshot');
     if (!ok || !Array.isArray(body) || !this.#db.open) return false;
-    const customers = body.flatMap((entry) => {
-      const { data } = customerDtoSchema.safeParse(entry);
-      if (!data) console.warn('[cache] dropped invalid customer in /customers/snapshot');
-      return data ?? [];
-    });
-    this.#replaceAll(customers);
+    this.#newestList = body;
+    const restaurant = this.#tenant.current();
+    const known = new Set<string>();
+    for (let place = 0; place < body.length; place += CUSTOMERS_AT_ONCE) {
+      for (const { id } of this.#store(body.slice(place, place + CUSTOMERS_AT_ONCE))) known.add(id);
+      await setImmediate();
+      const isOver = this.#newestList !== body || !this.#db.open || this.#tenant.current() !== restaurant;
+      if (isOver) return false;
+    }
+    this.#db
+      .prepare('DELETE FROM customers_cache WHERE id NOT IN (SELECT value FROM json_each(?))')
+      .run(JSON.stringify([...known]));
     return true;
   }
 
@@ -82,17 +95,25 @@ export class CustomersCache {
     return found;
   }
 
-  #replaceAll(customers: readonly CustomerDto[]): void {
-    const now = new Date().toISOString();
-    const insert = this.#db.prepare(
-      'INSERT INTO customers_cache (id, phone, name, json, updated_at) VALUES (?, ?, ?, ?, ?)',
+  // Writes only those that changed, and answers all that are valid.
+  #store(entries: readonly unknown[]): CustomerDto[] {
+    const customers = entries.flatMap((entry) => {
+      const { data } = customerDtoSchema.safeParse(entry);
+      if (!data) console.warn('[cache] dropped invalid customer in /customers/snapshot');
+      return data ?? [];
+    });
+    const write = this.#db.prepare(
+      `INSERT INTO customers_cache (id, phone, name, json, updated_at) VALUES (@id, @phone, @name, @json, @now)
+      ON CONFLICT (id) DO UPDATE SET phone = @phone, name = @name, json = @json, updated_at = @now
+      WHERE json <> @json`,
     );
+    const now = new Date().toISOString();
     this.#db.transaction(() => {
-      this.#db.exec('DELETE FROM customers_cache');
       for (const customer of customers) {
         const { id, phone, name } = customer;
-        insert.run(id, phone, name, JSON.stringify(customer), now);
+        write.run({ id, phone, name, json: JSON.stringify(customer), now });
       }
     })();
+    return customers;
   }
 }

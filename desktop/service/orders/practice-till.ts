@@ -56,14 +56,15 @@ export function openTill(folder: string, cloudUrl = '') {
   const db = openLocalDb(join(folder, 'till.db'));
   const client = new ServerClient(session, () => cloudUrl);
   const localOrders = new LocalOrdersStore(db, now);
+  const tenant = new TenantGuard(db);
   const parts = {
     db,
     client,
     localOrders,
-    tenant: new TenantGuard(db),
+    tenant,
     outbox: new Outbox({ db, client, localOrders, now }),
     menu: new MenuCache(db, client),
-    customers: new CustomersCache(db, client),
+    customers: new CustomersCache(db, client, tenant),
     kitchen: new KitchenStationsCache(db, client, now),
     pricing: new OrderPricingCache(client),
     queue: new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter }),

@@ -1,6 +1,10 @@
 import type { branches as turkish } from '../tr/branches';
 
 export const branches: typeof turkish = {
+  not_owner: 'You are not the owner of this branch.',
+  owner_only: 'Branch tools are for the restaurant owner only.',
+  same_restaurant: 'This restaurant cannot be its own target.',
+  unknown_category: 'A selected category was not found; refresh the menu.',
   lock: {
     hint: 'Staff cannot change prices; the owner can.',
     title: 'Branch cannot change prices',
@@ -11,6 +15,17 @@ export const branches: typeof turkish = {
     applied_other: 'Menu copied to {{count}} branches.',
     apply: 'Apply',
     categories: 'Categories',
+    copyPrices: 'Copy prices too',
+    copyPricesHint: 'When off, existing prices are left alone.',
+    countNew: 'New {{n}}',
+    countPrice: 'Price change {{n}}',
+    countSame: 'Unchanged {{n}}',
+    noChanges: 'No changes.',
+    open: 'Copy to Branches',
+    preview: 'Preview',
+    showUnchanged: 'Show unchanged',
+    targets: 'Target branches',
+    title: 'Copy Menu to Branches',
     col: {
       from: 'Current',
       kind: 'Type',
@@ -18,11 +33,6 @@ export const branches: typeof turkish = {
       status: 'Status',
       to: 'New',
     },
-    copyPrices: 'Copy prices too',
-    copyPricesHint: 'When off, existing prices are left alone.',
-    countNew: 'New {{n}}',
-    countPrice: 'Price change {{n}}',
-    countSame: 'Unchanged {{n}}',
     kind: {
       category: 'Category',
       modifier: 'Option',
@@ -30,19 +40,10 @@ export const branches: typeof turkish = {
       product: 'Product',
       variant: 'Portion',
     },
-    noChanges: 'No changes.',
-    open: 'Copy to Branches',
-    preview: 'Preview',
-    showUnchanged: 'Show unchanged',
     status: {
       new: 'New',
       price_changed: 'Price changes',
       unchanged: 'Unchanged',
     },
-    targets: 'Target branches',
-    title: 'Copy Menu to Branches',
   },
-  owner_only: 'Branch tools are for the restaurant owner only.',
-  same_restaurant: 'This restaurant cannot be its own target.',
-  unknown_category: 'A selected category was not found; refresh the menu.',
 };

@@ -1,184 +1,36 @@
 import type { integrations as turkish } from '../tr/integrations';
+import { accounts } from './integrations/accounts';
+import { credentials } from './integrations/credentials';
+import { events } from './integrations/events';
+import { health } from './integrations/health';
+import { help } from './integrations/help';
+import { map } from './integrations/map';
+import { pricing } from './integrations/pricing';
+import { store } from './integrations/store';
 
 export const integrations: typeof turkish = {
   account_not_found: 'Brand not found — the screen may be stale, refresh it.',
   account_platform_mismatch: 'That brand belongs to a different platform.',
-  accounts: {
-    addBlocked: 'Brand could not be connected',
-    error: {
-      duplicateLabel: 'A brand with this name already exists on this platform',
-      duplicateStoreId: 'This store id is already used on this platform',
-      label: 'Brand name is required',
-      labelTooLong: 'Brand name can be at most 60 characters',
-      partialCredentials: 'Enter every key, or leave them all blank',
-      platform: 'Pick a platform',
-      storeId: 'Store id is required — it is how an order finds its brand',
-      storeIdTooLong: 'Store id can be at most 128 characters',
-    },
-    externalRestaurantId: 'Platform Restaurant Id',
-    externalRestaurantIdFor: {
-      TRENDYOL: 'Restaurant ID',
-    },
-    ownerOnly: 'Only the restaurant owner can change account settings',
-    removeBody:
-      'No new orders will come from this store and its queued platform updates are dropped. Orders already taken stay in history and reports.',
-  },
-  alert: {
-    event_failed: 'A platform order could not be processed — retry it from the Integrations screen',
-    poll_failed: 'Orders cannot be fetched from the platform — check the connection and account credentials',
-    pushback_dead:
-      'A status update could not be delivered to the platform (permanent) — check the Integrations screen',
-    webhook_unresolved: 'A platform notification could not be matched to a restaurant',
-  },
   alertFallback: 'A platform integration problem occurred — check the Integrations screen',
-  credentials: {
-    apiKey: 'API Key',
-    apiSecret: 'API Secret',
-    appSecretKey: 'App secret key',
-    chainCode: 'Chain Code (optional)',
-    merchantId: 'Merchant ID',
-    password: 'Password',
-    posVendorId: 'POS Vendor ID (optional)',
-    restSecretKey: 'Restaurant secret key (rest_secret_key)',
-    restaurantSecretKey: 'Restaurant secret key',
-    supplierId: 'Seller ID (Cari ID)',
-    username: 'Username',
-    webhookSecret: 'Secret (Delivery Hero)',
-  },
   credentials_missing: 'This brand has no saved keys',
   crypto_unavailable: "The server's encryption key is not configured — contact the system administrator",
   delivery_time_own_courier_only:
     'Delivery time can only be set for stores delivering with their own couriers',
-  events: {
-    empty: 'No failed events',
-    unrouted: 'Unrouted',
-  },
   external_id_conflict: 'The platform order id conflicts with another restaurant',
   external_restaurant_id_taken: 'That store id is already used on this platform.',
   getir_no_chain_menu: 'This Getir account has no chain menu; nothing was sent',
-  health: {
-    empty: 'No health information yet',
-    failedCount_one: '{{count}} failed',
-    failedCount_other: '{{count}} failed',
-    neverSynced: 'Not synced yet',
-    state: {
-      connected: 'Connected',
-      error: 'Error',
-      noKey: 'No key',
-      notConfigured: 'Not set up',
-      paused: 'Paused',
-    },
-    waiting_one: '{{count}} waiting',
-    waiting_other: '{{count}} waiting',
-  },
-  help: {
-    title: 'How to connect {{platform}}',
-  },
   invalid_credentials: 'The keys are not in the shape this platform expects.',
   invalid_mapping: 'The mapping is invalid — the product, portion and option must belong to this restaurant',
-  map: {
-    empty: 'No unmapped platform items',
-    noExternalId: 'No platform id — this item cannot be mapped',
-    noMenu: 'Menu not loaded yet — the first sync needs an internet connection',
-  },
   platform_error: 'The platform refused the request',
   platform_rate_limited: 'The platform allows one read every 30 s; try again shortly',
   price_push_unsupported: 'Prices cannot be sent to this platform',
-  pricing: {
-    confirmBody: 'The platform selling price of {{count}} items will change.',
-    confirmTitle: 'Send {{name}} prices?',
-    failed: 'Price request failed',
-    invalid: 'Commission, VAT and fees reach 100%; cannot compute.',
-    noChainMenu: 'Getir prices are sent only through a chain menu. Without a chain menu id nothing is sent.',
-    noProducts: 'No mapped products on this account.',
-    noPush: 'This platform documents no price endpoint; calculator only.',
-    status: {
-      FAILED: 'Not sent',
-      QUEUED: 'Queued',
-      SENT: 'Sent',
-      UNCHANGED: 'Unchanged',
-    },
-  },
   pricing_disabled: 'Enable price push and save first',
   pricing_no_products: 'No mapped products',
   pricing_too_many_products: 'At most 1000 products at once',
-  store: {
-    areasEmpty: 'The platform reported no delivery areas',
-    channel: {
-      DELIVERY: 'Delivery',
-      PICKUP: 'Pickup',
-    },
-    channelClosed: '{{channel}} closed',
-    channelOpen: '{{channel}} open',
-    claims: {
-      acceptBody: 'The customer gets {{refund}} for the selected items. This cannot be undone.',
-      acceptBodyPlain: 'The selected items are refunded. This cannot be undone.',
-      empty: 'No refunds in this period',
-      overdue: 'Reply window passed',
-      refundType: {
-        PAY_BACK: 'Money back',
-        PRODUCT_RESEND: 'Product resend',
-      },
-      rejectBody: 'The rejection goes to Trendyol for review. This cannot be undone.',
-      remaining: '{{hours}} h {{minutes}} min left',
-      remainingMinutes: '{{minutes}} min left',
-      status: {
-        Accepted: 'Accepted',
-        Rejected: 'Rejected',
-        Unresolved: 'Trendyol reviewing',
-        WaitingForSellerRefund: 'Awaiting resend',
-        WaitingInAction: 'Awaiting reply',
-      },
-      type: {
-        Manual: 'Partial refund',
-        Standard: 'Full refund',
-      },
-    },
-    closeBody:
-      'The store stops taking orders on the platform. With a duration, the platform reopens it when it ends.',
-    closeBodyUntil: 'The store stops taking orders on the platform until you open it.',
-    closeTitle: 'Close {{name}}?',
-    courierOffBody: 'If you pick a duration, the platform turns it back on when it ends.',
-    courierOffTitle: 'Turn off the {{name}} restaurant courier?',
-    failed: 'The platform refused the request',
-    hoursSame: 'Opening and closing cannot be equal',
-    hoursSplit:
-      'Days with a lunch break: {{days}}. The form keeps one window per day; sending removes these breaks.',
-    hoursSplitConfirm: 'Send and remove the lunch breaks',
-    noProducts: 'No products in the platform menu',
-    paymentLocked: 'Locked by the platform',
-    paymentUnknown: 'State unknown',
-    paymentsEmpty: 'The platform reported no payment methods',
-    productStateUnknown: "The platform does not report products' current state; the state you pick is sent.",
-    productStatus: {
-      ACTIVE: 'Active',
-      DAILY_INACTIVE: 'Off today',
-      INACTIVE: 'Off',
-    },
-    reviews: {
-      answerConfirm: 'This reply is public to the customer and cannot be changed once sent.',
-      answerStatus: {
-        APPROVED: 'Published',
-        REJECTED: 'Rejected',
-        UNKNOWN: 'Status unknown',
-        WAITING_FOR_APPROVE: 'Awaiting approval',
-      },
-      empty: 'No reviews in this period',
-      statsEmpty: 'Not enough ratings for an average yet',
-    },
-    stateClosed: 'Closed',
-    stateOpen: 'Open',
-  },
   store_action_unsupported: 'This platform does not support this action',
   store_control_unsupported: 'This platform has no store control',
   store_id_missing: 'The account has no platform store id',
   store_not_found: 'The store was not found in the platform’s list',
-  tabs: {
-    accounts: 'Accounts',
-    events: 'Failed Events',
-    map: 'Mapping',
-    overview: 'Overview',
-  },
   tg_outside_hours: 'Cannot open outside working hours',
   title: 'Integrations',
   trendyol_endpoint_unavailable: 'Trendyol no longer offers this for stores moved to Uber Eats',
@@ -187,4 +39,25 @@ export const integrations: typeof turkish = {
   unsupported_platform: 'Connecting this platform is not supported yet.',
   zone_basket_unknown: 'Could not read the area’s minimum basket; time not changed',
   zone_eta_invalid: 'This time is not one of the platform’s options',
+  accounts,
+  alert: {
+    event_failed: 'A platform order could not be processed — retry it from the Integrations screen',
+    poll_failed: 'Orders cannot be fetched from the platform — check the connection and account credentials',
+    pushback_dead:
+      'A status update could not be delivered to the platform (permanent) — check the Integrations screen',
+    webhook_unresolved: 'A platform notification could not be matched to a restaurant',
+  },
+  credentials,
+  events,
+  health,
+  help,
+  map,
+  pricing,
+  store,
+  tabs: {
+    accounts: 'Accounts',
+    events: 'Failed Events',
+    map: 'Mapping',
+    overview: 'Overview',
+  },
 };

@@ -2,8 +2,12 @@ import type { tablesAdmin as turkish } from '../tr/tablesAdmin';
 
 export const tablesAdmin: typeof turkish = {
   activeFor: 'Table {{name}} in service',
+  title: 'Table Layout',
+  unavailable: 'Table layout could not load — check the server connection',
   areas: {
     delete: 'Delete area',
+    deleteConfirm:
+      'Delete area "{{name}}" and all of its tables? Printed QR codes for these tables stop working too.',
     edit: 'Edit Area',
     empty: 'No areas defined yet',
     new: 'New Area',
@@ -15,10 +19,6 @@ export const tablesAdmin: typeof turkish = {
   },
   plan: {
     allPlaced: 'Every table is on the plan',
-    boardViews: {
-      GRID: 'Sheet',
-      PLAN: 'Floor plan',
-    },
     canvasFor: '{{area}} floor plan',
     image: 'Plan image',
     imageFailed: 'Image could not be read',
@@ -29,15 +29,19 @@ export const tablesAdmin: typeof turkish = {
     replace: 'Replace plan',
     selected: 'Selected table',
     shape: 'Shape',
-    shapes: {
-      ROUND: 'Round',
-      SQUARE: 'Square',
-    },
     unplace: 'Remove from plan',
     unplaced: 'Not placed',
     upload: 'Upload plan',
     view: 'Floor plan',
     viewLabel: 'View',
+    boardViews: {
+      GRID: 'Sheet',
+      PLAN: 'Floor plan',
+    },
+    shapes: {
+      ROUND: 'Round',
+      SQUARE: 'Square',
+    },
   },
   sheet: {
     area: 'Area',
@@ -53,9 +57,9 @@ export const tablesAdmin: typeof turkish = {
     unsaved: '{{count}} unsaved changes',
   },
   tables: {
+    deleteConfirm:
+      'Delete table "{{name}}"? Its printed QR code stops working too; guests who scan it see "invalid QR code".',
     new: 'New Table',
     title: 'Tables',
   },
-  title: 'Table Layout',
-  unavailable: 'Table layout could not load — check the server connection',
 };

@@ -1,96 +1,18 @@
 import type { whatsapp as turkish } from '../tr/whatsapp';
+import { admin } from './whatsapp/admin';
+import { ai } from './whatsapp/ai';
+import { canned } from './whatsapp/canned';
+import { connection } from './whatsapp/connection';
+import { inbox } from './whatsapp/inbox';
+import { simulator } from './whatsapp/simulator';
+import { statusReason } from './whatsapp/statusReason';
 
 export const whatsapp: typeof turkish = {
-  admin: {
-    winback: {
-      campaigns: {
-        invalid: {
-          cooldown: 'The repeat period must be between 7 and 180 days.',
-          dailyCap: 'The daily limit must be between 1 and 500.',
-          giftAmount: 'The discount must be between ₺1 and ₺1,000.',
-          giftMinBasket: 'Check the minimum basket amount.',
-          giftPercent: 'The discount must be between 1 and 50 percent.',
-          giftValidDays: 'It must be valid for 1 to 30 days.',
-          message: 'The message must not be empty.',
-          minOrders: 'The minimum number of orders must be between 1 and 1000.',
-          minSpent: 'Check the spending amount.',
-          name: 'Give the campaign a name.',
-        },
-      },
-      errDays: 'The period must be between 14 and 365 days.',
-      message: {
-        errTemplate: 'The message must not be empty and may have at most 500 characters.',
-      },
-      sending: {
-        block: {
-          checking: 'Checking the Meta template…',
-          not_connected: 'Connect a WhatsApp number to switch this on.',
-          template_disabled: 'Meta has disabled the template; nothing can be sent.',
-          template_missing: 'A Meta template is needed to switch this on; submit it to Meta below.',
-          template_paused: 'Meta has paused the template; nothing can be sent.',
-          template_pending: 'Meta is reviewing the template; it can be switched on once approved.',
-          template_rejected: 'Meta has rejected the template; a new version is needed.',
-          unknown: 'The state of the Meta template could not be read.',
-        },
-        errCooldown: 'The same customer can be messaged again after 7 to 180 days.',
-        errDailyCap: 'The daily limit must be a whole number between 1 and 500.',
-        errSendHour: 'The sending time must be between 08:00 and 21:00.',
-        template: {
-          submittedApproved: 'The template is approved at Meta.',
-          submittedOther: 'The state of the template at Meta has been updated.',
-          submittedPending:
-            'The template was submitted to Meta. The review can take from a few minutes to a day.',
-          submittedRejected:
-            'Meta has rejected this template; it cannot be submitted again under the same name.',
-        },
-      },
-    },
-  },
-  ai: {
-    apiKey: 'API key',
-    clearKey: 'Remove key',
-    connected: '✓ Connected · {{count}} models',
-    enabled: 'AI enabled',
-    getKey: 'Get a key ↗',
-    hint: 'When the bot has nothing to say, the AI answers from the live menu only (no invented items).',
-    instructions: 'Assistant training',
-    instructionsPlaceholder: 'e.g. Answer briefly and formally; hand off when unsure.',
-    instructionsSample: 'Insert a sample',
-    keyOnFile: '● Key on file',
-    keyStored: 'A key is stored — paste a new one to replace it',
-    keyWillClear: 'The key will be removed on save',
-    loadModels: 'Load models',
-    manualModel: 'Type it in…',
-    model: 'Model',
-    modelsFailed: 'Could not load the model list — check the provider/key.',
-    modelsHint: 'Pick from the list or type your own.',
-    needsKey: 'AI is on but has no key — it cannot answer.',
-    pickModel: 'Pick a model',
-    provider: 'Provider',
-    title: 'AI assistant',
-  },
   bad_signature: 'The Meta signature could not be verified.',
-  canned: {
-    active: 'Active',
-    add: 'Add canned reply',
-    empty: 'No canned replies yet.',
-    hint: 'When a keyword appears, the bot sends the reply below automatically.',
-    keywords: 'Keywords (comma separated)',
-    keywordsPlaceholder: 'price, how much',
-    remove: 'Remove',
-    reply: 'Reply',
-    title: 'Canned replies',
-  },
   conversation_not_found: 'Conversation not found.',
   graph_rejected: 'Meta refused the request.',
   graph_unavailable: 'Could not reach Meta — try again shortly.',
   id_conflict: 'The message id is already in use — send the message again.',
-  inbox: {
-    tileUnread: 'WhatsApp, {{count}} unread',
-    title: 'WhatsApp Messages',
-    titleUnread: 'WhatsApp Messages, {{count}} unread',
-    unknownContact: 'WhatsApp user',
-  },
   not_configured: 'The Meta keys are not set on the server.',
   not_connected: 'No WhatsApp number is connected — messages cannot be sent.',
   not_migrated: 'The WhatsApp inbox is not open on the server yet (waiting for a database update).',
@@ -103,14 +25,14 @@ export const whatsapp: typeof turkish = {
   recipient_unavailable:
     'This number cannot receive the message (not on WhatsApp, or an old version of the app).',
   simulate_requires_simulated: 'The simulator works only with a simulated account.',
-  statusReason: {
-    disconnected_by_owner: 'The connection was removed by its owner.',
-    payment_required: 'Meta asks for a payment method — no messages go out until one is added.',
-    simulated_in_production: 'Simulation does not work live — connect with “Connect manually”.',
-    subscribe_failed: 'The Meta subscription could not be set up — connect again.',
-    token_invalid: 'The access key is invalid — renew it with “Connect manually”.',
-  },
   token_invalid: 'The access key is invalid, expired or lacks a permission.',
   window_closed:
     'The 24-hour reply window is closed — free messages cannot be sent until the customer writes again.',
+  admin,
+  ai,
+  canned,
+  connection,
+  inbox,
+  simulator,
+  statusReason,
 };

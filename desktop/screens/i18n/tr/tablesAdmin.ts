@@ -1,7 +1,11 @@
 export const tablesAdmin = {
   activeFor: '{{name}} masası hizmette',
+  title: 'Masa Düzeni',
+  unavailable: 'Masa düzeni yüklenemedi — sunucu bağlantısını kontrol edin',
   areas: {
     delete: 'Alanı sil',
+    deleteConfirm:
+      '"{{name}}" alanı ve içindeki tüm masalar silinsin mi? Bu masalara basılı QR kodlar da artık açılmaz.',
     edit: 'Alanı Düzenle',
     empty: 'Henüz alan tanımlı değil',
     new: 'Yeni Alan',
@@ -13,10 +17,6 @@ export const tablesAdmin = {
   },
   plan: {
     allPlaced: 'Bütün masalar krokide',
-    boardViews: {
-      GRID: 'Çizelge',
-      PLAN: 'Kroki',
-    },
     canvasFor: '{{area}} krokisi',
     image: 'Kroki görseli',
     imageFailed: 'Görsel okunamadı',
@@ -27,15 +27,19 @@ export const tablesAdmin = {
     replace: 'Krokiyi değiştir',
     selected: 'Seçili masa',
     shape: 'Biçim',
-    shapes: {
-      ROUND: 'Yuvarlak',
-      SQUARE: 'Kare',
-    },
     unplace: 'Krokiden kaldır',
     unplaced: 'Yerleştirilmemiş',
     upload: 'Kroki yükle',
     view: 'Kroki',
     viewLabel: 'Görünüm',
+    boardViews: {
+      GRID: 'Çizelge',
+      PLAN: 'Kroki',
+    },
+    shapes: {
+      ROUND: 'Yuvarlak',
+      SQUARE: 'Kare',
+    },
   },
   sheet: {
     area: 'Alan',
@@ -51,9 +55,9 @@ export const tablesAdmin = {
     unsaved: '{{count}} değişiklik kaydedilmedi',
   },
   tables: {
+    deleteConfirm:
+      '"{{name}}" masası silinsin mi? Masaya basılı QR kod da artık açılmaz; okutan müşteri "QR kod geçersiz" görür.',
     new: 'Yeni Masa',
     title: 'Masalar',
   },
-  title: 'Masa Düzeni',
-  unavailable: 'Masa düzeni yüklenemedi — sunucu bağlantısını kontrol edin',
 };

@@ -1,92 +1,17 @@
+import { admin } from './whatsapp/admin';
+import { ai } from './whatsapp/ai';
+import { canned } from './whatsapp/canned';
+import { connection } from './whatsapp/connection';
+import { inbox } from './whatsapp/inbox';
+import { simulator } from './whatsapp/simulator';
+import { statusReason } from './whatsapp/statusReason';
+
 export const whatsapp = {
-  admin: {
-    winback: {
-      campaigns: {
-        invalid: {
-          cooldown: 'Tekrar süresi 7 ile 180 gün arasında olmalı.',
-          dailyCap: 'Günlük sınır 1 ile 500 arasında olmalı.',
-          giftAmount: 'İndirim tutarı 1 ile 1.000 ₺ arasında olmalı.',
-          giftMinBasket: 'En az sepet tutarını kontrol edin.',
-          giftPercent: 'İndirim yüzdesi 1 ile 50 arasında olmalı.',
-          giftValidDays: 'Geçerlilik 1 ile 30 gün arasında olmalı.',
-          message: 'Mesaj boş olamaz.',
-          minOrders: 'En az sipariş 1 ile 1000 arasında olmalı.',
-          minSpent: 'Harcama tutarını kontrol edin.',
-          name: 'Kampanyaya bir ad verin.',
-        },
-      },
-      errDays: 'Süre 14–365 gün arasında olmalı.',
-      message: {
-        errTemplate: 'Mesaj metni boş olamaz ve en fazla 500 karakter olabilir.',
-      },
-      sending: {
-        block: {
-          checking: 'Meta şablonu denetleniyor…',
-          not_connected: 'Açmak için WhatsApp numarası bağlı olmalı.',
-          template_disabled: 'Meta şablonu devre dışı bıraktı; gönderim yapılamaz.',
-          template_missing: "Açmak için Meta şablonu gerekli; aşağıdan Meta'ya gönderin.",
-          template_paused: 'Meta şablonu duraklattı; gönderim yapılamaz.',
-          template_pending: 'Meta şablonu inceliyor; onaylanınca açılabilir.',
-          template_rejected: 'Meta şablonu reddetti; yeni şablon sürümü gerekir.',
-          unknown: 'Meta şablonunun durumu okunamadı.',
-        },
-        errCooldown: 'Aynı müşteriye en erken 7 ile 180 gün arasında olmalı.',
-        errDailyCap: 'Günlük üst sınır 1 ile 500 arasında bir tam sayı olmalı.',
-        errSendHour: 'Gönderim saati 08:00 ile 21:00 arasında olmalı.',
-        template: {
-          submittedApproved: "Şablon Meta'da onaylı.",
-          submittedOther: "Şablonun Meta'daki durumu güncellendi.",
-          submittedPending: "Şablon Meta'ya gönderildi. İnceleme birkaç dakikadan bir güne kadar sürebilir.",
-          submittedRejected: 'Meta bu şablonu reddetmiş; aynı adla yeniden gönderilemez.',
-        },
-      },
-    },
-  },
-  ai: {
-    apiKey: 'API anahtarı',
-    clearKey: 'Anahtarı kaldır',
-    connected: '✓ Bağlandı · {{count}} model',
-    enabled: 'Yapay zekâ açık',
-    getKey: 'Anahtar al ↗',
-    hint: 'Bot cevap veremediğinde yapay zekâ devreye girer (yalnızca menüye göre, uydurmadan).',
-    instructions: 'Asistan eğitimi',
-    instructionsPlaceholder: 'ör. Sadece kısa ve resmî cevap ver; bilmediğinde bir görevliye yönlendir.',
-    instructionsSample: 'Örnek metni ekle',
-    keyOnFile: '● Anahtar kayıtlı',
-    keyStored: 'Anahtar kayıtlı — değiştirmek için yeni anahtar yapıştırın',
-    keyWillClear: 'Kaydedince anahtar silinecek',
-    loadModels: 'Modelleri getir',
-    manualModel: 'Elle yaz…',
-    model: 'Model',
-    modelsFailed: 'Model listesi alınamadı — sağlayıcı/anahtarı kontrol edin.',
-    modelsHint: 'Listeden seçin ya da elle yazın.',
-    needsKey: 'Yapay zekâ açık ama anahtar yok — cevap veremez.',
-    pickModel: 'Model seçin',
-    provider: 'Sağlayıcı',
-    title: 'Yapay Zekâ',
-  },
   bad_signature: 'Meta imzası doğrulanamadı.',
-  canned: {
-    active: 'Aktif',
-    add: 'Hazır cevap ekle',
-    empty: 'Henüz hazır cevap yok.',
-    hint: 'Bir kelime yazınca bot aşağıdaki cevabı otomatik gönderir.',
-    keywords: 'Kelimeler (virgülle)',
-    keywordsPlaceholder: 'fiyat, kaç para',
-    remove: 'Sil',
-    reply: 'Cevap',
-    title: 'Hazır Cevaplar',
-  },
   conversation_not_found: 'Konuşma bulunamadı.',
   graph_rejected: 'Meta isteği reddetti.',
   graph_unavailable: "Meta'ya ulaşılamadı — biraz sonra tekrar deneyin.",
   id_conflict: 'Mesaj kimliği çakıştı — mesajı yeniden gönderin.',
-  inbox: {
-    tileUnread: 'WhatsApp, {{count}} okunmamış',
-    title: 'WhatsApp Mesajları',
-    titleUnread: 'WhatsApp Mesajları, {{count}} okunmamış',
-    unknownContact: 'WhatsApp kullanıcısı',
-  },
   not_configured: 'Sunucuda Meta anahtarları ayarlı değil.',
   not_connected: 'WhatsApp numarası bağlı değil — mesaj gönderilemez.',
   not_migrated: 'WhatsApp gelen kutusu sunucuda henüz açılmadı (veritabanı güncellemesi bekleniyor).',
@@ -98,14 +23,14 @@ export const whatsapp = {
   real_account_connected: 'Gerçek bir WhatsApp numarası bağlıyken simülasyon hesabı açılamaz.',
   recipient_unavailable: "Bu numara mesajı alamıyor (WhatsApp'ta değil ya da uygulaması eski).",
   simulate_requires_simulated: 'Simülatör yalnızca simülasyon hesabıyla çalışır.',
-  statusReason: {
-    disconnected_by_owner: 'Bağlantı sahibi tarafından kaldırıldı.',
-    payment_required: 'Meta ödeme yöntemi istiyor — eklenene dek mesaj gitmez.',
-    simulated_in_production: "Simülasyon canlıda çalışmaz — 'Elle bağlan' ile bağlayın.",
-    subscribe_failed: 'Meta aboneliği kurulamadı — bağlantıyı yeniden kurun.',
-    token_invalid: "Erişim anahtarı geçersiz — 'Elle bağlan' ile yenileyin.",
-  },
   token_invalid: 'Erişim anahtarı geçersiz, süresi dolmuş ya da izni eksik.',
   window_closed:
     '24 saatlik yanıt penceresi kapalı — müşteri yeniden yazana kadar serbest mesaj gönderilemez.',
+  admin,
+  ai,
+  canned,
+  connection,
+  inbox,
+  simulator,
+  statusReason,
 };

@@ -1,0 +1,43 @@
+import type { pricing as turkish } from '../../tr/integrations/pricing';
+
+export const pricing: typeof turkish = {
+  confirmBody: 'The platform selling price of {{count}} items will change.',
+  confirmTitle: 'Send {{name}} prices?',
+  enable: 'Enable price push',
+  failed: 'Price request failed',
+  invalid: 'Commission, VAT and fees reach 100%; cannot compute.',
+  loading: 'Loading…',
+  noChainMenu: 'Getir prices are sent only through a chain menu. Without a chain menu id nothing is sent.',
+  noProducts: 'No mapped products on this account.',
+  noPush: 'This platform documents no price endpoint; calculator only.',
+  open: 'Menu prices',
+  presetEmpty: 'The platform does not publish its commission rates; enter the rate from your panel.',
+  push: 'Send prices',
+  rounding: 'Round up',
+  save: 'Save',
+  saved: 'Price rule saved',
+  secondary: 'Unofficial source',
+  sentence: 'Selling this product at {{price}} on the platform earns you the same as selling it at the till.',
+  title: '{{name}} · menu prices',
+  col: {
+    diff: 'Difference',
+    menu: 'Menu price',
+    net: 'Net left',
+    platform: 'Platform price',
+    product: 'Product',
+  },
+  field: {
+    chainMenuId: 'Getir chain menu id',
+    commissionPct: 'Commission',
+    commissionVatPct: 'VAT on commission',
+    extraPct: 'Other costs',
+    fixed: 'Fixed cost per product',
+    paymentFeePct: 'Payment fee',
+  },
+  status: {
+    FAILED: 'Not sent',
+    QUEUED: 'Queued',
+    SENT: 'Sent',
+    UNCHANGED: 'Unchanged',
+  },
+};

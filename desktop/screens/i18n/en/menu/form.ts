@@ -1,0 +1,16 @@
+import type { form as turkish } from '../../tr/menu/form';
+
+export const form: typeof turkish = {
+  absolutePrice: 'Price (the full price when this portion is chosen)',
+  active: 'Active',
+  imageUpload: 'Upload picture',
+  imageUploading: 'Uploading…',
+  imageUrl: 'Picture address',
+  imageUrlPlaceholder: 'https://... (blank shows a letter)',
+  maxSelect: 'Most Choices',
+  minSelect: 'Fewest Choices',
+  name: 'Name',
+  price: 'Price',
+  priceDelta: 'Price Delta (may be negative)',
+  sortOrder: 'Position',
+};

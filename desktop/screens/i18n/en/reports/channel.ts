@@ -1,0 +1,40 @@
+import type { channel as turkish } from '../../tr/reports/channel';
+
+export const channel: typeof turkish = {
+  avgBasket: 'Average Basket',
+  avgDistance: 'Average Distance',
+  cancelled: 'Cancelled Amount',
+  emptyScope: 'No {{scope}} in this range.',
+  hourlyTitle: '{{scope}} — Hourly Density',
+  netRevenue: 'Net Revenue',
+  newCustomers: 'New Customers',
+  noDistance: 'No order in this range carried a distance',
+  orderCount: 'Total Orders',
+  returningCustomers: 'Returning Customers',
+  totalDiscount: 'Total Discount',
+  trendTitle: '{{scope}} — Revenue Trend',
+  trendUnit: 'Hourly, ₺',
+  noun: {
+    phone: 'phone orders',
+    platform: 'platform orders',
+  },
+  scorecard: {
+    basket: 'Avg. basket',
+    change: 'Change',
+    legendNow: 'This period',
+    legendPrev: 'Previous period',
+    orders: 'Orders',
+    platform: 'Platform',
+    previous: 'Previous period {{value}}',
+    revenue: 'Revenue',
+    share: 'Share',
+  },
+  section: {
+    bySource: 'Platforms',
+    customersDelivery: 'Customers and Delivery',
+    hourly: 'Hourly Activity',
+    payments: 'Payment Methods',
+    performance: 'Performance',
+    trend: 'Revenue Trend',
+  },
+};

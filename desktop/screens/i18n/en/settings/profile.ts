@@ -1,0 +1,26 @@
+import type { profile as turkish } from '../../tr/settings/profile';
+
+export const profile: typeof turkish = {
+  title: 'Restaurant Details',
+  ownerOnly: 'Only the restaurant owner can change these.',
+  name: 'Restaurant Name',
+  namePlaceholder: 'e.g. Çınar Lokantası',
+  phone: 'Phone',
+  phonePlaceholder: 'e.g. 0212 000 00 00',
+  address: 'Address',
+  addressPlaceholder: 'Neighbourhood, street, no, district / city',
+  save: 'Save Restaurant Details',
+  saved: 'Restaurant details saved',
+  loadFailed: 'Could not load the restaurant details',
+  nameRequired: 'The restaurant name cannot be empty',
+  nameTooLong: 'At most 80 characters',
+  phoneInvalid: 'Enter a valid phone number',
+  addressTooLong: 'At most 300 characters',
+  logo: 'Logo',
+  logoUpload: 'Upload logo',
+  logoUploading: 'Uploading…',
+  logoRemove: 'Remove',
+  logoHint: 'JPEG, PNG or WebP · at most 2 MB',
+  logoSaved: 'Logo saved',
+  logoRemoved: 'Logo removed',
+};

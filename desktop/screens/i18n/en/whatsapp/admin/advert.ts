@@ -1,0 +1,53 @@
+import type { advert as turkish } from '../../../tr/whatsapp/admin/advert';
+
+export const advert: typeof turkish = {
+  navLabel: 'Advertising material',
+  saved: 'Saved: {{file}}',
+  saveFailed: 'The file could not be saved.',
+  links: {
+    chat: 'Chat link',
+    copied: 'Copied',
+    copy: 'Copy',
+    copyFailed: 'Could not copy — select the link by hand.',
+    open: 'Open in browser',
+    qrOpens: 'The QR code opens this',
+    short: 'Short link',
+    title: 'Links',
+  },
+  nav: {
+    banner: 'Banner (1080×1080)',
+    brochure: 'Brochure (A5)',
+    qr: 'WhatsApp QR / Link',
+  },
+  number: {
+    deeplink: 'Short link (optional)',
+    deeplinkInvalid: 'The short link must begin with https://wa.me/message/.',
+    deeplinkPlaceholder: 'https://wa.me/message/…',
+    invalid: 'Enter a valid phone number.',
+    label: "The restaurant's WhatsApp number",
+    placeholder: '0555 000 00 00',
+    title: 'WhatsApp Number',
+  },
+  poster: {
+    counter: '{{used}}/{{max}}',
+    downloadA5: 'Download PNG (A5 · 300 dpi)',
+    downloadBanner: 'Download PNG (1080 × 1080)',
+    fields: 'Content',
+    headline: 'Headline',
+    headlineDefault: "WhatsApp'tan sipariş verin",
+    pill: "WhatsApp'tan sipariş",
+    preview: 'Preview',
+    previewAlt: 'Preview of the {{name}}',
+    showPhone: 'Show the phone number',
+    steps: '1 Okutun · 2 “Menü” yazın · 3 Bağlantıdan sipariş verin',
+    subline: 'Description',
+    sublineDefault: "QR'ı okutun, “Menü” yazın; sipariş bağlantınızı hemen gönderelim.",
+  },
+  qr: {
+    alt: 'WhatsApp QR code',
+    download: 'Download PNG',
+    empty: 'Enter and save the WhatsApp number first to get a QR code.',
+    failed: 'The QR code could not be drawn.',
+    title: 'QR Code',
+  },
+};

@@ -1,0 +1,51 @@
+import type { hours as turkish } from '../../../tr/whatsapp/admin/hours';
+
+export const hours: typeof turkish = {
+  allDays: 'All days',
+  apply: 'Follow the opening hours',
+  applyAll: 'Apply to all days',
+  closeAria: '{{day}} closing time',
+  colClose: 'Closes',
+  colDay: 'Day',
+  colOpen: 'Opens',
+  colState: 'Status',
+  colSummary: 'Summary',
+  errSame: 'Opening and closing time cannot be the same.',
+  off: 'Opening hours are not followed; orders are taken at any time.',
+  openAria: '{{day}} opening time',
+  stateAria: '{{day}} status',
+  title: 'Opening Hours',
+  today: 'Today',
+  day: {
+    fri: 'Friday',
+    mon: 'Monday',
+    sat: 'Saturday',
+    sun: 'Sunday',
+    thu: 'Thursday',
+    tue: 'Tuesday',
+    wed: 'Wednesday',
+  },
+  mode: {
+    allDay: '24 Hours',
+    closed: 'Closed',
+    hours: 'Set Hours',
+  },
+  preview: {
+    invalid: 'Correct the error first to see the preview.',
+    title: 'What customers see now',
+  },
+  summary: {
+    allDay: 'Open 24 hours',
+    closed: 'Closed',
+    hours: '{{open}} – {{close}}',
+    overnight: '{{open}} – {{close}} · next day',
+  },
+  todayCard: {
+    allDay: '24 Hours',
+    closed: 'Closed today',
+    custom: 'Other hours today',
+    offHint: 'Opening hours are not followed.',
+    title: 'Change for Today',
+    weekly: 'Weekly hours',
+  },
+};

@@ -1,0 +1,17 @@
+export const cols = {
+  actions: 'İşlemler',
+  callStatus: 'Çağrı',
+  callTime: 'Saat',
+  customer: 'Müşteri',
+  delete: 'Sil',
+  district: 'Semt',
+  info: 'Bilgi',
+  lastOrder: 'Son Sipariş',
+  name: 'Ad',
+  orders: 'Sipariş',
+  phone: 'Telefon',
+  restore: 'Geri al',
+  ring: 'Çalma',
+  source: 'Kaynak',
+  spend: 'Harcama',
+};

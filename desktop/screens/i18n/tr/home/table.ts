@@ -1,0 +1,15 @@
+export const table = {
+  platform: 'Platform',
+  customer: 'Müşteri',
+  address: 'Km/Adres',
+  tabela: 'Tabela',
+  serviceType: 'S. Türü',
+  total: 'Tutar',
+  payment: 'Ödeme',
+  time: 'Tarihi',
+  status: 'Durumu',
+  action: 'Durum',
+  detail: 'Detay',
+  noCustomer: 'Müşteri yok',
+  orderCountHint: 'Müşterinin toplam sipariş sayısı',
+};

@@ -1,0 +1,38 @@
+export const cash = {
+  carryOver: 'Geçen ayın kapanışını devret · {{amount}}',
+  closing: 'Kasada olması gereken',
+  counted: 'Sayılan nakit',
+  countHint: 'Kaydedilmez, yalnızca karşılaştırır',
+  diffLabel: 'Fark',
+  editOpening: 'Ay başı devrini düzenle',
+  expenses: 'Nakit ödenen gider',
+  income: 'Nakit gelir',
+  match: 'Kasa tutuyor',
+  opening: 'Ay başı devir',
+  openingUnset: 'Devir girilmedi',
+  over: '{{amount}} fazla',
+  saved: 'Ay başı devri kaydedildi',
+  short: '{{amount}} eksik',
+  title: 'Kasa',
+  today: 'Bugün +{{income}} gelir · −{{expense}} gider',
+  basis: {
+    custom: 'dönemin netine göre',
+    day: 'günün netine göre',
+    month: 'olması gerekene göre',
+    week: 'haftanın netine göre',
+  },
+  openingDialog: {
+    hint: 'Ay başında kasada duran nakit.',
+    label: '{{month}} devri',
+    title: 'Ay Başı Devri',
+  },
+  openingNote: {
+    negative: 'Kasa eksiye düşüyor — nakit giderleri kontrol edin',
+    unset: 'Devir girilmeden hesaplandı',
+  },
+  selected: {
+    custom: 'Seçili dönem: +{{income}} · −{{expense}} · net {{net}}',
+    day: 'Seçili gün: +{{income}} · −{{expense}} · net {{net}}',
+    week: 'Seçili hafta: +{{income}} · −{{expense}} · net {{net}}',
+  },
+};

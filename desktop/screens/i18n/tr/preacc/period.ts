@@ -1,0 +1,16 @@
+export const period = {
+  clockHint: 'Saat penceresi ciroya uygulanır; gider kayıtları gün bazlıdır.',
+  custom: 'Özel',
+  day: 'Gün',
+  group: 'Dönem',
+  jump: 'Tarihe git',
+  last3: 'Son 3 ay',
+  lastMonth: 'Geçen ay',
+  month: 'Ay',
+  next: 'Sonraki {{unit}}',
+  prev: 'Önceki {{unit}}',
+  rangeClockGroup: 'Özel tarih ve saat aralığı',
+  rangeMax: 'En fazla {{count}} gün',
+  thisMonth: 'Bu ay',
+  week: 'Hafta',
+};

@@ -1,0 +1,37 @@
+export const products = {
+  dailyAverage: 'Günlük Ortalama',
+  name: 'Ürün',
+  netRevenue: 'Net Ciro',
+  peak: 'En Yoğun Gün',
+  peakValue: '{{date}} · {{qty}} adet',
+  perDay: '{{value}} adet/gün',
+  pick: 'Ürün seç',
+  productCount: 'Ürün Çeşidi',
+  qty: 'Adet',
+  qtyShare: 'Adet %',
+  rank: '#',
+  revenue: 'Ciro',
+  revenueShare: 'Ciro %',
+  share: 'Pay',
+  sortHint: 'Bu sütuna göre sırala',
+  totalItems: 'Toplam Satılan Adet',
+  totalQty: 'Toplam Adet',
+  unitDaily: 'Gün gün, adet',
+  basket: {
+    analyzed: '{{count}} sipariş incelendi',
+    orders: '{{count}} sipariş',
+    pairCount: '{{count}} ikili listeleniyor',
+    totalPairs: '{{count}} farklı ikili görüldü',
+    empty: {
+      belowSupport:
+        'Bu aralıkta hiçbir ikili en az {{support}} kez tekrarlamadı. Tek seferlik rastlantılar örüntü gibi görünmesin diye listelenmiyor.',
+      noOrders: 'Bu aralıkta birden fazla ürün içeren sipariş yok; birlikte alınan ürün de çıkmadı.',
+    },
+  },
+  section: {
+    basket: 'Birlikte Alınan Ürünler',
+    perProduct: 'Ürün Bazlı Adet Analizi',
+    table: 'Ürün Tablosu',
+    totals: 'Dönem Toplamları',
+  },
+};

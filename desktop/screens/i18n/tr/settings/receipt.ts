@@ -1,0 +1,20 @@
+export const receipt = {
+  title: 'Fiş',
+  header: 'Fiş Başlığı',
+  headerPlaceholder: 'Restoran adının altında, ör. vergi no',
+  footer: 'Fiş Sonu',
+  footerPlaceholder: 'Ör. Afiyet olsun!',
+  sections: 'Fişte basılanlar',
+  save: 'Kaydet',
+  saved: 'Fiş kaydedildi',
+  section: {
+    qr: "Kurye QR'ı",
+    shopAddress: 'Restoran adresi',
+    shopPhone: 'Restoran telefonu',
+    confirmationCode: 'Platform onay kodu',
+    distance: 'Mesafe',
+    customerPhone: 'Müşteri telefonu',
+    customerOrderCount: 'Müşterinin kaçıncı siparişi',
+    unitPrices: 'Birim fiyat (2 x 185,00)',
+  },
+};

@@ -1,0 +1,17 @@
+export const update = {
+  title: 'Güncelleme',
+  current: 'Sürüm {{version}}',
+  idle: 'Henüz denetlenmedi.',
+  checking: 'Denetleniyor…',
+  downloading: 'Sürüm {{version}} indiriliyor · %{{percent}}',
+  ready: "Sürüm {{version}} hazır — Güncelle'ye basın, program yeniden başlar.",
+  readyManual: "Sürüm {{version}} hazır — İndir'e basın, açılan dosyayla kurun.",
+  upToDate: 'Program güncel.',
+  error: 'Güncelleme sunucusuna ulaşılamadı; sonra yeniden denenir.',
+  installNow: 'Güncelle',
+  downloadNow: 'İndir',
+  check: 'Denetle',
+  dev: 'Geliştirme sürümü',
+  readyShort: 'Sürüm {{version}} hazır',
+  errorShort: 'Sunucuya ulaşılamadı',
+};

@@ -1,0 +1,34 @@
+import { advert } from './admin/advert';
+import { bulk } from './admin/bulk';
+import { discounts } from './admin/discounts';
+import { hours } from './admin/hours';
+import { link } from './admin/link';
+import { messages } from './admin/messages';
+import { open } from './admin/open';
+import { overview } from './admin/overview';
+import { page } from './admin/page';
+import { save } from './admin/save';
+import { tabs } from './admin/tabs';
+import { winback } from './admin/winback';
+import { zones } from './admin/zones';
+
+export const admin = {
+  ownerOnly: 'Yalnızca işletme sahibi değiştirebilir.',
+  saveFailed: 'Ayar kaydedilemedi.',
+  advert,
+  bar: {
+    createLink: 'Bağlantı oluştur',
+  },
+  bulk,
+  discounts,
+  hours,
+  link,
+  messages,
+  open,
+  overview,
+  page,
+  save,
+  tabs,
+  winback,
+  zones,
+};

@@ -1,0 +1,15 @@
+export const link = {
+  copied: 'Kopyalandı',
+  copy: 'Kopyala',
+  copyFailed: 'Kopyalanamadı — bağlantıyı elle seçin.',
+  create: 'Oluştur',
+  failed: 'Bağlantı oluşturulamadı.',
+  invalidPhone: 'Geçerli bir telefon numarası girin (ör. 0555 000 00 00).',
+  message: 'Merhaba! Siparişinizi bu bağlantıdan verebilirsiniz: {{url}}',
+  openWhatsApp: "WhatsApp'ta aç",
+  phone: 'Müşteri telefonu',
+  phonePlaceholder: '0555 000 00 00',
+  resultFor: '{{phone}} için bağlantı',
+  title: 'Sipariş bağlantısı oluştur',
+  validFor: '{{count}} gün geçerli',
+};

@@ -1,0 +1,33 @@
+export const messages = {
+  buttons: 'Mesajdaki düğmeler',
+  listTitle: 'Mesajlar',
+  master: 'Müşteriye otomatik mesaj',
+  radius: '{{meters}} m',
+  reason: "Meta'nın gerekçesi: {{reason}}",
+  retry: 'Yeniden dene',
+  submit: "Şablonları Meta'ya gönder",
+  submitting: 'Gönderiliyor…',
+  kind: {
+    APPROACHING: 'Kurye yaklaştı',
+    DELIVERED: 'Teslim edildi · Değerlendirme',
+    ON_THE_WAY: 'Yola çıktı',
+    READY: 'Sipariş hazır',
+    RECEIVED: 'Sipariş alındı',
+  },
+  status: {
+    approved: 'Onaylı',
+    checking: 'Denetleniyor…',
+    not_connected: 'WhatsApp bağlı değil',
+    template_disabled: 'Devre dışı',
+    template_missing: 'Şablon yok',
+    template_paused: 'Duraklatıldı',
+    template_pending: 'Meta incelemesinde',
+    template_rejected: 'Reddedildi',
+  },
+  submitted: {
+    approved: "Şablonlar Meta'da onaylı.",
+    other: "Şablonların Meta'daki durumu güncellendi.",
+    pending: "Şablonlar Meta'ya gönderildi. İnceleme birkaç dakikadan bir güne kadar sürebilir.",
+    rejected: 'Meta bir şablonu reddetti; gerekçesi kartında.',
+  },
+};

@@ -1,0 +1,16 @@
+export const tabs = {
+  advert: 'Reklam',
+  ai: 'Yapay Zekâ',
+  bulk: 'Toplu Mesaj',
+  canned: 'Hazır Cevaplar',
+  connection: 'Bağlantı',
+  discounts: 'İndirim',
+  hours: 'Çalışma Saatleri',
+  label: 'WhatsApp Yönetimi sekmeleri',
+  loyalty: 'Sadakat',
+  messages: 'Otomatik Mesajlar',
+  orderPage: 'Sipariş Sayfası',
+  unsaved: '{{tab}} (kaydedilmemiş)',
+  winback: 'Geri Kazan',
+  zones: 'Bölgeler',
+};

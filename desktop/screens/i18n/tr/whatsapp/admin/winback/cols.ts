@@ -1,0 +1,8 @@
+export const cols = {
+  actions: 'İşlem',
+  customer: 'Müşteri',
+  lastMessage: 'Son mesaj',
+  lastOrder: 'Son sipariş',
+  orders: 'Sipariş',
+  total: 'Toplam',
+};

@@ -1,0 +1,16 @@
+export const message = {
+  errTemplate: 'Mesaj metni boş olamaz ve en fazla 500 karakter olabilir.',
+  noLink: 'Metinde {link} yok: mesaj bağlantısız gider.',
+  optOutNote: 'Durdurma satırı her mesajın sonuna eklenir.',
+  pathNote: "Yalnızca kendi WhatsApp'ınızdan açılan mesajlar için.",
+  preview: 'Önizleme',
+  sampleLink: '(kişiye özel sipariş bağlantısı)',
+  sampleName: 'Deniz',
+  sampleOptOut: '(mesaj durdurma bağlantısı)',
+  title: 'Mesaj metni',
+  tokenCode: 'Durdurma kodu',
+  tokenLink: 'Sipariş bağlantısı',
+  tokenName: 'Müşteri adı',
+  tokenOptOut: 'Durdurma bağlantısı',
+  tokens: 'Metne ekle',
+};

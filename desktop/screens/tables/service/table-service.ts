@@ -5,6 +5,8 @@ import type { SplitSelection } from '@core/orders/split-bill';
 import type { TenderDraft } from '@core/orders/tenders';
 import type { AreaFocus } from '@core/tables/area-focus';
 import type { OrderDto } from '@shared/domain/orders/order';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { TableLineAdjustInput } from '@shared/records/tables/table-bills';
 import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 import type { StoreApi } from 'zustand';
@@ -15,6 +17,18 @@ export type TableDraft = {
   note: string;
   // The instant at which its first line was kept.
   startedAt: string;
+  // Those of its lines that were sent and not answered yet.
+  sent: SentRound | null;
+};
+
+export type SentRound = {
+  // An opening chooses the id of its bill.
+  orderId: string;
+  lines: readonly CartLine[];
+  // The lines that the bill had before. Null: there was no bill, these open the table.
+  linesBefore: readonly string[] | null;
+  // The cloud was asked and didn't have them: staff may change them, and send them again.
+  isMissing: boolean;
 };
 
 type OnTable = { tableId: string; tableName: string; areaName: string };
@@ -52,25 +66,42 @@ export type TableServiceState = {
   // Null: the board is on show.
   entry: SheetEntry | null;
   cart: readonly CartLine[];
-  // Lines on their way to the cloud: they can't be changed any more, new ones can be added.
+  // Lines on their way to the cloud, or maybe there already: they can't be changed any more, new ones can be added.
   sending: ReadonlySet<string>;
   orderNote: string;
   guests: number;
-  // The bill of a round entry: its table as the board shows it, and its order. Null: not read yet.
+  // The bill of a round entry. Its table as the board shows it; null: somebody else has closed the bill, or moved it.
   table: BoardTable | null;
+  // Null: not read yet. `billErrorKey` says why the newest read failed; it is tried again with each board.
   bill: OrderDto | null;
+  billErrorKey: string | null;
   // The sent lines show their buttons.
   isEditing: boolean;
   dialog: SheetDialog | null;
 
-  // A bill operation, or a change of a sent line, is under way.
+  // A bill operation is under way at this table.
   isPending: boolean;
+  // The same, or the change of a sent line: the buttons of sent lines wait for both.
   isAdjusting: boolean;
+};
+
+// What the screen knows, as it is at the moment of a press.
+export type TablesHouse = {
+  isOwner: boolean;
+  settings: RestaurantSettingsDto | null;
+  // What guests wait for, and the way to read it again.
+  requests: readonly TableRequestDto[];
+  reloadRequests: () => Promise<unknown>;
+  tell: (textKey: string, values?: Record<string, unknown>) => void;
+  tellError: (errorKey: string) => void;
 };
 
 // Everything that the tables screen does. It draws nothing: board, sheet and dialogs show its state and call it.
 export type TableService = {
   store: StoreApi<TableServiceState>;
+  // Keeps reading until the answered function is called. What is on its way to the cloud then still gets there, and its
+  // papers are printed.
+  open(house: () => TablesHouse): () => void;
 
   // Board
   loadBoard(): Promise<TablesBoard | null>;
@@ -93,6 +124,8 @@ export type TableService = {
   confirmEntry(): Promise<OrderDto | null>;
   adjustLine(itemId: string, change: TableLineAdjustInput): Promise<void>;
   markServed(): Promise<void>;
+  // Takes over what another call has answered, as the loyalty card does.
+  takeBill(bill: OrderDto): void;
   releaseTable(): Promise<void>;
 
   // Dialogs. Each is opened by its `begin…`, changed by `changeDialog` and does its work by the last one.

@@ -1,0 +1,24 @@
+import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
+
+// In the board's order.
+export const tablesOn = (board: TablesBoard | null): BoardTable[] =>
+  board?.areas.flatMap(({ tables }) => tables) ?? [];
+
+export const findTable = (board: TablesBoard | null, tableId: string): BoardTable | null =>
+  tablesOn(board).find(({ id }) => id === tableId) ?? null;
+
+// A table that was taken out of service stays one of the others until its bill is closed.
+export const isServed = ({ active, openOrder }: Pick<BoardTable, 'active' | 'openOrder'>) =>
+  active || openOrder !== null;
+
+// Where the guests of a table can move to.
+export const freeTables = (board: TablesBoard | null) =>
+  tablesOn(board).filter(({ active, openOrder }) => active && !openOrder);
+
+// Whom they can pay with.
+export const otherBills = (board: TablesBoard | null, tableId: string) =>
+  tablesOn(board).filter(({ id, openOrder }) => id !== tableId && openOrder);
+
+// Where some of their lines can go.
+export const otherTables = (board: TablesBoard | null, tableId: string) =>
+  tablesOn(board).filter(({ id }) => id !== tableId);

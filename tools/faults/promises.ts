@@ -51,7 +51,9 @@ export function brokenPromises(facts: Facts): string[] {
     ['paper without an order', papers.filter((paper) => !isKnown(noteOf(paper)))],
     [
       'never given to the printer',
-      [...confirmed, ...accepted].filter((note) => !stored.has(paperOf(note, RECEIPT))),
+      [...new Set([...confirmed, ...accepted, ...inCloud])].filter(
+        (note) => !stored.has(paperOf(note, RECEIPT)),
+      ),
     ],
     ['given to the printer twice', repeated(jobs)],
     ['not printed', jobs.filter((job) => !printed.has(job) && !facts.lost.includes(job))],

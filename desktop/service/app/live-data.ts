@@ -17,6 +17,7 @@ export function startLiveData(objects: ServiceObjects): () => void {
   };
 
   queue.start();
+  inBackground(orders.finishInterrupted());
   outbox.startFlushLoop();
   feed.on('connect', () => {
     outbox.setOnline(true);

@@ -3,7 +3,7 @@ import type { LocalOrder } from '@shared/device/local-order';
 import { addIsoDays } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 
-const CLOSED_STATUSES: readonly OrderStatus[] = ['DELIVERED', 'COMPLETED', 'CANCELLED', 'REJECTED'];
+export const CLOSED_STATUSES: readonly OrderStatus[] = ['DELIVERED', 'COMPLETED', 'CANCELLED', 'REJECTED'];
 
 function prepareStatements(db: LocalDb) {
   return {

@@ -8,12 +8,14 @@ import { createOrderInputSchema } from '@shared/domain/orders/create-order';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { type Issue, listIssues } from '@shared/fields/issues';
 import type { CustomersCache } from './customers-cache';
+import { CLOSED_STATUSES } from './listed-orders';
 import type { LocalOrdersStore } from './local-orders';
 import type { MenuCache } from './menu-cache';
 import { synthesizeDto, type TakenOrder } from './offline-order';
-import { type CheckedOrder, checkOrder } from './order-check';
+import { checkOrder } from './order-check';
 import type { OrderDocuments, PrintChoice } from './order-documents';
 import { errorKeyOf, type Outbox } from './outbox';
+import { type SentOrder, SentOrders } from './sent-orders';
 
 const ONLINE_CREATE_TIMEOUT_MS = 5000;
 const STORE_RETRY_MS = 10_000;
@@ -40,9 +42,14 @@ const refusal = (errorKey: string, issues?: Issue[]): CreateOrderOutcome => ({
 // Takes the orders that staff type on this computer. An error means that the order exists nowhere: staff type it again.
 export class OrderCreation {
   readonly #parts: OrderCreationParts;
+  readonly #sent: SentOrders;
+  // From the run before this one.
+  readonly #interrupted: SentOrder[];
 
   constructor(parts: OrderCreationParts) {
     this.#parts = parts;
+    this.#sent = new SentOrders(parts.db);
+    this.#interrupted = this.#sent.all();
   }
 
   async create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
@@ -51,7 +58,7 @@ export class OrderCreation {
   }
 
   async #create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
-    const { db, menu, now } = this.#parts;
+    const { db, menu, customers, now } = this.#parts;
     const placedAt = new Date(now()).toISOString();
     const own = { clientGeneratedId: newId(), placedAt };
     const parsed = createOrderInputSchema.safeParse({ ...(order as object | null), ...own });
@@ -60,15 +67,57 @@ export class OrderCreation {
     const input = { ...parsed.data, placedAt };
     const checked = checkOrder(input, menu.getCached());
     if (!checked.ok) return refusal(checked.errorKey);
+    const customer = input.customerId === undefined ? null : customers.getById(input.customerId);
+    const taken = { input, order: synthesizeDto(input, checked.items, checked.totals, customer), print };
+    if (!this.#mayAskCloud()) return this.#storeOffline(taken);
 
-    const answer = this.#mayAskCloud() ? await this.#askCloud(input) : null;
-    if (answer?.mode === 'error') return answer;
+    this.#note(taken);
+    const answer = await this.#askCloud(input);
     if (!db.open) return answer ?? refusal('common.serverError');
-    if (answer) {
-      this.#storeOnline(answer.order, print);
-      return answer;
+    if (answer?.mode === 'online') this.#storeOnline(answer.order, print);
+    if (answer?.mode === 'error') this.#forget(taken);
+    try {
+      return answer ?? this.#pushedMeanwhile(taken) ?? this.#storeOffline(taken);
+    } catch (error) {
+      // Staff are told that it failed and type it again.
+      this.#forget(taken);
+      throw error;
     }
-    return this.#pushedMeanwhile(input, print) ?? this.#storeOffline(input, checked, print);
+  }
+
+  // Orders whose end the program didn't live to see: staff heard nothing of them, and they have no paper yet.
+  async finishInterrupted(): Promise<void> {
+    for (const sent of this.#interrupted.splice(0)) {
+      const isFinished = await this.#finish(sent).catch((error) => {
+        console.error(`[orders] could not finish the order ${sent.order.id}`, error);
+        return false;
+      });
+      if (!isFinished) this.#interrupted.push(sent);
+    }
+  }
+
+  // False when only a sign-in can tell.
+  async #finish(sent: SentOrder): Promise<boolean> {
+    const { db, client, session } = this.#parts;
+    const { ok, status, body } = await client.request('GET', `/orders/${encodeURIComponent(sent.order.id)}`);
+    if (!db.open || status === 401 || (status !== 0 && !session.getUser())) return false;
+    const { data: made } = orderDtoSchema.safeParse(ok ? body : null);
+    if (made) this.#storeOnline(made, sent.print);
+    else if (!this.#pushedMeanwhile(sent)) this.#storeOffline(sent);
+    return true;
+  }
+
+  // On a full disk the order goes its way without.
+  #note(sent: SentOrder): void {
+    try {
+      this.#sent.note(sent);
+    } catch (error) {
+      console.error(`[orders] could not note the order ${sent.order.id}`, error);
+    }
+  }
+
+  #forget({ order }: SentOrder): void {
+    this.#storeInTime(order, () => this.#sent.forget(order));
   }
 
   // Numbers that were given offline come first, so while one waits for the cloud the next orders queue behind it.
@@ -94,38 +143,43 @@ export class OrderCreation {
   // The cloud has the order, so nothing that fails here may look like a failure to staff. On a full disk the order and its
   // paper follow as soon as there is room.
   #storeOnline(order: OrderDto, print: PrintChoice): void {
-    const { db, localOrders, documents, session } = this.#parts;
+    const { localOrders, documents } = this.#parts;
+    this.#storeInTime(order, () => {
+      localOrders.upsertSynced(order);
+      if (!CLOSED_STATUSES.includes(order.status)) documents.printOrderSafely(order, print, false);
+      this.#sent.forget(order);
+    });
+  }
+
+  #storeInTime(order: OrderDto, work: () => void): void {
+    const { db, session } = this.#parts;
     if (!db.open) return;
     const restaurantId = session.restaurantId();
     try {
-      storeDurably(db, () => {
-        localOrders.upsertSynced(order);
-        documents.printOrderSafely(order, print, false);
-      });
+      storeDurably(db, work);
     } catch (error) {
-      console.error(`[orders] could not store the cloud's order ${order.id}`, error);
+      console.error(`[orders] could not store what became of the order ${order.id}`, error);
       setTimeout(() => {
-        if (session.restaurantId() === restaurantId) this.#storeOnline(order, print);
+        if (session.restaurantId() === restaurantId) this.#storeInTime(order, work);
       }, STORE_RETRY_MS).unref();
     }
   }
 
   // The cloud's push can be here while its answer is late or lost.
-  #pushedMeanwhile({ clientGeneratedId }: TakenOrder, print: PrintChoice): CreateOrderOutcome | null {
-    const pushed = this.#parts.localOrders.get(clientGeneratedId);
-    if (!pushed) return null;
-    this.#parts.documents.printOrderSafely(pushed.order, print, false);
-    return { mode: 'online', order: pushed.order };
+  #pushedMeanwhile({ order: { id }, print }: SentOrder): CreateOrderOutcome | null {
+    const order = this.#parts.localOrders.get(id)?.order;
+    if (!order) return null;
+    this.#storeOnline(order, print);
+    return { mode: 'online', order };
   }
 
   // Order, outbox row and paper are stored together: a crash leaves all of them or nothing.
-  #storeOffline(input: TakenOrder, { items, totals }: CheckedOrder, print: PrintChoice): CreateOrderOutcome {
-    const { db, localOrders, outbox, customers, documents } = this.#parts;
-    const customer = input.customerId === undefined ? null : customers.getById(input.customerId);
-    const unnumbered = synthesizeDto(input, items, totals, customer);
+  #storeOffline({ input, order: unnumbered, print }: SentOrder): CreateOrderOutcome {
+    const { db, localOrders, outbox, documents } = this.#parts;
     const order = storeDurably(db, () => {
       const dailyNumber = localOrders.nextProvisionalNumber(unnumbered.orderDate);
       const numbered = { ...unnumbered, dailyNumber };
+      this.#sent.forget(unnumbered);
       outbox.enqueueMutation('order.create', input);
       localOrders.insertPending(numbered, dailyNumber);
       documents.printOrderSafely(numbered, print, true);

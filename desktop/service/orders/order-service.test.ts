@@ -225,6 +225,94 @@ describe('an order taken on this till', () => {
   });
 });
 
+describe('an order that was on its way to the cloud when the program died', () => {
+  const pathOf = ({ id }: { id: string }) => `/orders/${id}`;
+
+  // The cloud hears of the order, or never does; the next start finds what was left.
+  async function dieWhileSending({ arrives }: { arrives: boolean }): Promise<OrderDto> {
+    let order: OrderDto | undefined;
+    cloud.answers['/orders'] = ({ body }) => {
+      order = takeOrder(body);
+      if (!arrives) taken.clear();
+      till.db.close();
+      return 'cut';
+    };
+    await create();
+    cloud.answers['/orders'] = ({ body }) => ({ status: 201, body: takeOrder(body) });
+    till = openTill(folder, cloud.url);
+    expect([till.orders.listToday(), till.paper()]).toEqual([[], []]);
+    return order!;
+  }
+
+  test('is printed once when the cloud has it, unless it has ended since', async () => {
+    const made = await dieWhileSending({ arrives: true });
+    cloud.answers[pathOf(made)] = () => ({ status: 200, body: made });
+    await Promise.all([till.orders.finishInterrupted(), till.orders.refreshToday()]);
+    await till.orders.refreshToday();
+
+    expect(till.orders.listToday()).toEqual([{ order: made, syncState: 'synced', provisional: false }]);
+    expect(printed()).toHaveLength(3);
+    expect(till.paper()[0]!.lines.join('\n')).toContain(`PAKET NO ${made.dailyNumber}`);
+
+    taken.clear();
+    till.db.exec('DELETE FROM print_jobs; DELETE FROM orders_local');
+    const ended = { ...(await dieWhileSending({ arrives: true })), status: 'CANCELLED' };
+    cloud.answers[pathOf(ended as OrderDto)] = () => ({ status: 200, body: ended });
+    await till.orders.finishInterrupted();
+    expect([till.orders.listToday().length, till.paper()]).toEqual([1, []]);
+  });
+
+  test.each([
+    { name: 'when the cloud lacks it', answer: { status: 404 } },
+    { name: 'when the cloud can not be asked', answer: 'cut' as const },
+  ])('is queued and printed $name', async ({ answer }) => {
+    const { id } = await dieWhileSending({ arrives: false });
+    cloud.answers[pathOf({ id })] = () => answer;
+    await till.orders.finishInterrupted();
+    await till.orders.finishInterrupted();
+
+    expect(till.orders.listToday()).toMatchObject([{ order: { id, dailyNumber: 1 }, syncState: 'pending' }]);
+    expect(printed()).toHaveLength(3);
+    await till.outbox.flushNow();
+    expect([[...taken.keys()], till.outbox.unresolvedCount()]).toEqual([[id], 0]);
+    expect(printed()).toHaveLength(3);
+  });
+
+  test('waits for a sign-in when the cloud wants one, and keeps other restaurants out', async () => {
+    till.tenant.enter('kadıköy');
+    const made = await dieWhileSending({ arrives: true });
+    const { user } = till.state;
+    till.state.user = null;
+    cloud.answers[pathOf(made)] = () => ({ status: 401 });
+    await till.orders.finishInterrupted();
+    expect([till.paper(), till.tenant.canEnter('beşiktaş')]).toEqual([[], false]);
+
+    till.state.user = user;
+    cloud.answers[pathOf(made)] = () => ({ status: 200, body: made });
+    await till.orders.refreshToday();
+    expect([printed().length, till.tenant.canEnter('beşiktaş')]).toEqual([3, true]);
+  });
+
+  test('needs no second look when its end was seen', async () => {
+    await create();
+    cloud.answers['/orders'] = () => ({ status: 422, body: { message: 'orders.invalid_item' } });
+    await create();
+    cloud.answers['/orders'] = cutOff;
+    till.db.exec(
+      `CREATE TEMP TRIGGER disk_full BEFORE INSERT ON orders_local BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END`,
+    );
+    await expect(create()).rejects.toThrow('disk full');
+    till.db.exec('DROP TRIGGER disk_full');
+    await create();
+    till.db.close();
+    till = openTill(folder, cloud.url);
+    cloud.requests.length = 0;
+    await till.orders.finishInterrupted();
+    expect(cloud.paths()).toEqual([]);
+    expect(printed()).toHaveLength(6);
+  });
+});
+
 describe('an order from a platform', () => {
   const platformOrder = (changes: Partial<OrderDto>) =>
     anOrder({ channel: 'GETIR', platform: 'GETIR', ...changes });

@@ -60,8 +60,13 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
     return this.#today.listToday();
   }
 
-  refreshToday(): Promise<void> {
-    return this.#today.refreshToday();
+  // Those on their way to the cloud when the program died.
+  finishInterrupted(): Promise<void> {
+    return this.#creation.finishInterrupted();
+  }
+
+  async refreshToday(): Promise<void> {
+    await Promise.all([this.#creation.finishInterrupted(), this.#today.refreshToday()]);
   }
 
   getOrder(id: string): Promise<LocalOrder | null> {

@@ -12,7 +12,9 @@ import type { LocalOrdersStore } from './local-orders';
 const OUTBOX_FLUSH_INTERVAL_MS = 15_000;
 const ROWS_PER_PASS = 100;
 
-const PENDING_WHERE = 'synced_at IS NULL AND failed_at IS NULL AND discarded_at IS NULL';
+// The table also holds orders that are being sent for the first time: those aren't ours.
+const UNRESOLVED_WHERE = "kind = 'order.create' AND synced_at IS NULL AND discarded_at IS NULL";
+const PENDING_WHERE = `${UNRESOLVED_WHERE} AND failed_at IS NULL`;
 const FAILED_WHERE = 'failed_at IS NOT NULL AND discarded_at IS NULL';
 
 type MutationKind = 'order.create';
@@ -67,7 +69,7 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
       ON CONFLICT (idempotency_key) DO NOTHING`,
     );
     this.#countUnresolved = parts.db
-      .prepare<[], number>('SELECT count(*) FROM outbox WHERE synced_at IS NULL AND discarded_at IS NULL')
+      .prepare<[], number>(`SELECT count(*) FROM outbox WHERE ${UNRESOLVED_WHERE}`)
       .pluck();
   }
 

@@ -4,7 +4,7 @@ import { json } from 'node:stream/consumers';
 
 type CloudRequest = { method: string; path: string; headers: IncomingHttpHeaders; body: unknown };
 // "cut": the connection ends without a reply.
-type Answer = { status: number; body?: unknown } | 'cut';
+type Answer = { status: number; headers?: Record<string, string>; body?: unknown } | 'cut';
 type Answers = Record<string, (request: CloudRequest) => Answer | Promise<Answer>>;
 
 // For tests: a small HTTP server on this computer that answers by path and keeps what it was sent.
@@ -16,7 +16,10 @@ export async function openLoopbackCloud(answers: Answers) {
     requests.push(request);
     const answer = (await answers[path]?.(request)) ?? { status: 404 };
     if (answer === 'cut') outgoing.destroy();
-    else outgoing.writeHead(answer.status).end(answer.body === undefined ? '' : JSON.stringify(answer.body));
+    else {
+      outgoing.writeHead(answer.status, answer.headers);
+      outgoing.end(answer.body === undefined ? '' : JSON.stringify(answer.body));
+    }
   });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
 

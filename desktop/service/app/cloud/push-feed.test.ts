@@ -3,8 +3,8 @@ import type { DeviceSettings } from '@shared/device/device-settings';
 import type { SessionUser } from '@shared/device/session';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { PRACTICE_RESTAURANT } from '../../../../practice-cloud/core/accounts';
 import { type Cloud, startCloud } from '../../../../practice-cloud/cloud';
+import { PRACTICE_RESTAURANT } from '../../../../practice-cloud/core/accounts';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { applyFeedSettings, DesktopFeed } from './push-feed';
 

@@ -34,6 +34,7 @@ import {
 import { type WhatsAppMessagePush, whatsAppMessagePushSchema } from '@shared/records/whatsapp/messages';
 import { io, type Socket } from 'socket.io-client';
 import type * as z from 'zod';
+import { securedAddress } from './cloud-address';
 
 const DESKTOP_FEED_RECONNECT_DELAY_MAX_MS = 30_000;
 const DESKTOP_FEED_RETRY_MS = 5_000;
@@ -96,7 +97,7 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
 
   start(config: FeedConfig) {
     this.stop();
-    const address = config.serverUrl.replace(/\/+$/, '') + SOCKET_NAMESPACES.desktop;
+    const address = securedAddress(config.serverUrl.replace(/\/+$/, '') + SOCKET_NAMESPACES.desktop);
     const socket = io(address, {
       transports: ['websocket', 'polling'],
       tryAllTransports: true,

@@ -84,6 +84,48 @@ test('what goes wrong is an answer too', async () => {
   expect(cloud.requests).toEqual([]);
 });
 
+describe('what stands between this computer and the cloud', () => {
+  const asHtml = { 'Content-Type': 'text/html; charset=utf-8' };
+
+  test('a page is no answer, an empty body is one', async () => {
+    cloud.answers['/page'] = () => ({ status: 200, headers: asHtml, body: '<h1>Wi-Fi</h1>' });
+    cloud.answers['/empty'] = () => ({ status: 200, headers: asHtml });
+    cloud.answers['/broken'] = () => ({ status: 502, headers: asHtml, body: '<h1>Bad Gateway</h1>' });
+
+    expect(await client.request('POST', '/page', {})).toEqual(noReply);
+    expect(await client.requestText('GET', '/page')).toEqual({ ok: false, status: 0, text: null });
+    expect(await client.request('POST', '/empty', {})).toEqual({ ok: true, status: 200, body: null });
+    expect(await client.request('POST', '/broken', {})).toMatchObject({ ok: false, status: 502 });
+  });
+
+  test('a redirect is followed on the own host, with all that was sent', async () => {
+    cloud.answers['/orders'] = () => ({ status: 301, headers: { Location: '/v2/orders' } });
+    cloud.answers['/v2/orders'] = () => ({ status: 201, headers: { Location: '/v2/orders/7' }, body: {} });
+    expect(await client.request('POST', '/orders', { total: 5 })).toEqual({
+      ok: true,
+      status: 201,
+      body: {},
+    });
+    const [first, second] = cloud.requests.slice(-2);
+    expect(second).toEqual({ ...first, path: '/v2/orders' });
+
+    cloud.answers['/round'] = () => ({ status: 302, headers: { Location: '/round' } });
+    expect(await client.request('GET', '/round')).toEqual(noReply);
+  });
+
+  test('a redirect to anywhere else gets nothing, neither an order nor a password', async () => {
+    const portal = await openLoopbackCloud({ '/hello': () => ({ status: 200, body: {} }) });
+    const away = () => ({ status: 307, headers: { Location: `${portal.url}/hello` } });
+    cloud.answers['/orders'] = away;
+    cloud.answers['/auth/staff/login'] = away;
+
+    expect(await client.request('POST', '/orders', {})).toEqual(noReply);
+    expect(await session.login('ayse', 'parola')).toEqual({ ok: false, error: 'network' });
+    expect(portal.requests).toEqual([]);
+    portal.close();
+  });
+});
+
 test('reports come as text or as bytes', async () => {
   cloud.answers['/reports/summary.csv'] = () => ({ status: 200, body: 'Şiş' });
   const text = '"Şiş"';

@@ -1,6 +1,7 @@
 import type { HttpMethod } from '@bridge/contract';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { ServerResult } from '@shared/device/server-result';
+import { cloudReply } from './cloud-reply';
 
 const API_DEFAULT_TIMEOUT_MS = 8_000;
 
@@ -95,11 +96,8 @@ async function exchangeOnce<Content>(
 ): Promise<Reply<Content>> {
   const allHeaders = new Headers(headers);
   if (token !== null) allHeaders.set('Authorization', `Bearer ${token}`);
-  try {
-    const signal = AbortSignal.timeout(timeoutMs);
-    const reply = await fetch(url, { ...request, headers: allHeaders, signal });
-    return { ok: reply.ok, status: reply.status, content: await read(reply).catch(() => null) };
-  } catch {
-    return NO_REPLY;
-  }
+  const signal = AbortSignal.timeout(timeoutMs);
+  const reply = await cloudReply(url, { ...request, headers: allHeaders, signal });
+  if (!reply) return NO_REPLY;
+  return { ok: reply.ok, status: reply.status, content: await read(reply).catch(() => null) };
 }

@@ -1,3 +1,4 @@
+import { cloudReply } from '@service/app/cloud/cloud-reply';
 import * as z from 'zod';
 
 const SESSION_HTTP_TIMEOUT_MS = 8_000;
@@ -32,20 +33,16 @@ export async function postAuth(
   body: unknown,
   accessToken?: string,
 ): Promise<AuthReply | null> {
-  if (!isHttpUrl(serverUrl)) return null;
+  if (!isHttpUrl(serverUrl) || !URL.canParse(serverUrl)) return null;
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
   if (accessToken !== undefined) headers.Authorization = `Bearer ${accessToken}`;
-  try {
-    const reply = await fetch(new URL(path, serverUrl), {
-      method: 'POST',
-      headers,
-      body: JSON.stringify(body),
-      signal: AbortSignal.timeout(SESSION_HTTP_TIMEOUT_MS),
-    });
-    return { status: reply.status, body: await reply.json().catch(() => null) };
-  } catch {
-    return null;
-  }
+  const reply = await cloudReply(new URL(path, serverUrl).href, {
+    method: 'POST',
+    headers,
+    body: JSON.stringify(body),
+    signal: AbortSignal.timeout(SESSION_HTTP_TIMEOUT_MS),
+  });
+  return reply && { status: reply.status, body: await reply.json().catch(() => null) };
 }
 
 const isSuccess = ({ status }: AuthReply) => status >= 200 && status < 300;

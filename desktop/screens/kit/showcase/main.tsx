@@ -12,6 +12,7 @@ import { Buttons } from './buttons';
 import { Fields } from './fields';
 import { Lists } from './lists';
 import { Overlays } from './overlays';
+import { Saving } from './saving';
 import { Signs } from './signs';
 import { TabRails } from './tab-rails';
 
@@ -21,6 +22,7 @@ const SECTIONS: Record<string, ComponentType> = {
   İşaretler: Signs,
   Sekmeler: TabRails,
   Alanlar: Fields,
+  Kaydetme: Saving,
   Katmanlar: Overlays,
   Listeler: Lists,
   Dönemler: BarPieces,

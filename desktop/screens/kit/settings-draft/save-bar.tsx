@@ -1,0 +1,60 @@
+import { useErrorText } from '@screens/base/error-text';
+import { TriangleAlert } from 'lucide-react';
+import { useContext } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Button } from '../button';
+import { classes } from '../classes';
+import { InvalidFieldsContext } from '../form';
+import { SAVE_FAILED, type SettingsDraft } from './use-settings-draft';
+
+type SaveBarProps = {
+  state: Omit<SettingsDraft<unknown>, 'draft' | 'update'>;
+  // The name of what is saved.
+  label: string;
+};
+
+// The last thing in what scrolls: it sticks to the lower edge, and nothing above it moves when it appears.
+// What scrolls past fades out behind it.
+export function SaveBar({ state: { result, dirty, saving, status, save, discard }, label }: SaveBarProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const unreadable = useContext(InvalidFieldsContext);
+
+  const failure = status.kind === 'failed' ? status.errorKey : null;
+  const errorKey = result && !result.ok ? result.error : failure;
+  const progress = t(saving ? 'whatsapp.admin.save.saving' : 'whatsapp.admin.save.dirty');
+  const text = errorKey ? errorText(errorKey, SAVE_FAILED) : progress;
+  return (
+    <>
+      {/* A region that is there before its text is read out when the text comes. */}
+      <p role="status" className="sr-only fixed!">
+        {dirty && text}
+      </p>
+      {dirty && (
+        <div className="sticky -bottom-2 z-10 mt-auto -mb-2 shrink-0 bg-linear-to-t from-bg from-70% pt-1 pb-2 xl:-bottom-4 xl:-mb-4 xl:pb-4">
+          <fieldset
+            aria-label={label}
+            className="flex min-w-0 items-center gap-2 rounded-card border bg-raised py-2 pr-2 pl-4 shadow-float"
+          >
+            <p
+              aria-hidden
+              className={classes(
+                'mr-auto flex items-center gap-2 text-sm font-medium',
+                errorKey && 'text-err',
+              )}
+            >
+              {errorKey && <TriangleAlert className="shrink-0" />}
+              {text}
+            </p>
+            <Button variant="ghost" size="sm" disabled={saving} onClick={discard}>
+              {t('whatsapp.admin.save.discard')}
+            </Button>
+            <Button size="sm" disabled={saving || !result?.ok || unreadable.count > 0} onClick={save}>
+              {t('whatsapp.admin.save.save')}
+            </Button>
+          </fieldset>
+        </div>
+      )}
+    </>
+  );
+}

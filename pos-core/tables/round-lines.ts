@@ -1,3 +1,5 @@
+import type { OrderItemInput } from '@shared/domain/orders/create-order';
+import type { OrderItemDto } from '@shared/domain/orders/order';
 import * as z from 'zod';
 
 const replySchema = z.object({ items: z.array(z.unknown()) });
@@ -13,4 +15,35 @@ export function roundLineIds(linesBefore: readonly { id: string }[], reply: unkn
     const line = lineSchema.safeParse(item).data;
     return line && !known.has(line.id) ? [line.id] : [];
   });
+}
+
+// Where the cloud's reply was lost, the bill itself tells whether the round is on it: as new lines, in a row and as they
+// were sent. Null: it isn't.
+export function findRound(
+  linesBefore: readonly string[],
+  items: readonly OrderItemDto[],
+  round: readonly OrderItemInput[],
+): string[] | null {
+  const added = items.filter(({ id }) => !linesBefore.includes(id));
+  const isAt = (start: number) =>
+    round.every((line, index) => {
+      const item = added[start + index];
+      return item !== undefined && isAsSent(item, line);
+    });
+  const start = added.findIndex((_, index) => isAt(index));
+  return start < 0 ? null : added.slice(start, start + round.length).map(({ id }) => id);
+}
+
+function isAsSent(item: OrderItemDto, sent: OrderItemInput): boolean {
+  const options = new Set(item.modifiers.map(({ modifierId }) => modifierId));
+  return (
+    item.productId === (sent.productId ?? null) &&
+    (sent.name === undefined || item.productName === sent.name.trim()) &&
+    item.variantId === (sent.variantId ?? null) &&
+    item.qty === sent.qty &&
+    (item.note ?? '') === (sent.note ?? '') &&
+    (sent.unitPriceKurus === undefined || item.unitPriceKurus === sent.unitPriceKurus) &&
+    options.size === sent.modifiers.length &&
+    sent.modifiers.every(({ modifierId }) => options.has(modifierId))
+  );
 }

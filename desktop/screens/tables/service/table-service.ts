@@ -85,6 +85,18 @@ export type TableServiceState = {
   isAdjusting: boolean;
 };
 
+// What has been done, by its text of the tables screen. Only the last one names a bill.
+export type TableNews =
+  | 'opened'
+  | 'roundAdded'
+  | 'priceApplied'
+  | 'moved'
+  | 'merged'
+  | 'splitDone'
+  | 'released'
+  | 'closed'
+  | 'voided';
+
 // What the screen knows, as it is at the moment of a press.
 export type TablesHouse = {
   isOwner: boolean;
@@ -92,7 +104,7 @@ export type TablesHouse = {
   // What guests wait for, and the way to read it again.
   requests: readonly TableRequestDto[];
   reloadRequests: () => Promise<unknown>;
-  tell: (textKey: string, values?: Record<string, unknown>) => void;
+  tell: (news: TableNews, billNumber: number) => void;
   tellError: (errorKey: string) => void;
 };
 

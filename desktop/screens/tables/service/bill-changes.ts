@@ -1,0 +1,106 @@
+import { apiRequest } from '@screens/base/api';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import type { TableLineAdjustInput, TablePriceInput } from '@shared/records/tables/table-bills';
+import { manualSurchargeKurus } from '@shared/records/tables/table-charges';
+import type { TableDesk } from './table-desk';
+import { tablePath } from './table-path';
+import { readOrder, type TableReadings } from './table-readings';
+import type { TableServiceState } from './table-service';
+
+type ShownBill = { tableId: string; bill: OrderDto };
+
+export type BillChange = {
+  call: string;
+  body?: object;
+  // Whether a bill shows that it was done, for when the answer was lost.
+  isDone: (bill: OrderDto) => boolean;
+};
+
+// The bill on show; null while there is none, or it isn't read yet.
+export function shownBill({ entry, bill }: TableServiceState): ShownBill | null {
+  return entry?.kind === 'round' && bill?.id === entry.orderId ? { tableId: entry.tableId, bill } : null;
+}
+
+// What changes a table's bill, besides its rounds.
+export function createBillChanges(desk: TableDesk, readings: TableReadings) {
+  // Tables where something was sent of which nobody knows yet whether it was done.
+  const unsure = new Set<string>();
+
+  // True when it was done; a refusal is told.
+  async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<boolean> {
+    if (unsure.has(tableId)) {
+      const now = await readOrder(bill.id);
+      if (!now.ok) {
+        desk.tellError(now.errorKey);
+        return false;
+      }
+      unsure.delete(tableId);
+      if (isDone(now.data)) return true;
+    }
+    const answer = await apiRequest('POST', tablePath(tableId, call), body);
+    if (answer.ok) return true;
+    if (isUnanswered(answer)) {
+      const now = await readOrder(bill.id);
+      if (now.ok && isDone(now.data)) return true;
+      unsure.add(tableId);
+    }
+    desk.tellError(answer.errorKey);
+    return false;
+  }
+
+  return {
+    send,
+
+    async adjustLine(itemId: string, adjustment: TableLineAdjustInput): Promise<void> {
+      const shown = shownBill(desk.state());
+      const line = shown?.bill.items.find(({ id }) => id === itemId);
+      if (!shown || !line) return;
+      const { delta = 0, unitPriceKurus = line.unitPriceKurus } = adjustment;
+      const qty = line.qty + delta;
+      const isDone = ({ items }: OrderDto) => {
+        const now = items.find(({ id }) => id === itemId);
+        return qty === 0 ? !now : now?.qty === qty && now.unitPriceKurus === unitPriceKurus;
+      };
+      const call = `items/${encodeURIComponent(itemId)}/adjust`;
+      await desk.adjust(shown.tableId, async () => {
+        await send(shown, { call, body: adjustment, isDone });
+        await readings.loadChanged();
+      });
+    },
+
+    // A bill has a discount or a surcharge: the one ends the other.
+    async applyPrice(): Promise<void> {
+      const { dialog } = desk.state();
+      const shown = shownBill(desk.state());
+      if (!shown || dialog?.kind !== 'price') return;
+      const { mode, amountKurus } = dialog;
+      const price: TablePriceInput = { discountKurus: 0, surchargeKurus: 0, [`${mode}Kurus`]: amountKurus };
+      const isDone = ({ discountKurus, surchargeKurus, tableCharges }: OrderDto) =>
+        discountKurus === price.discountKurus &&
+        manualSurchargeKurus(surchargeKurus, tableCharges) === price.surchargeKurus;
+      await readings.serve(shown.tableId, async () => {
+        const isApplied = await send(shown, { call: 'discount', body: price, isDone });
+        await readings.loadChanged();
+        if (!isApplied) return;
+        if (desk.state().dialog?.kind === 'price' && desk.isOnShow(shown.tableId))
+          desk.change({ dialog: null });
+        desk.tell('priceApplied', shown.bill);
+      });
+    },
+
+    async markServed(): Promise<void> {
+      const shown = shownBill(desk.state());
+      if (!shown) return;
+      const path = `/kitchen/orders/${encodeURIComponent(shown.bill.id)}/served`;
+      await readings.serve(shown.tableId, async () => {
+        const answer = await sendCloud('POST', path, undefined, orderDtoSchema);
+        if (answer.ok) readings.takeBill(answer.data);
+        else desk.tellError(answer.errorKey);
+        await readings.loadChanged();
+      });
+    },
+  };
+}
+
+export type BillChanges = ReturnType<typeof createBillChanges>;

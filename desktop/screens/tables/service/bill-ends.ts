@@ -1,0 +1,141 @@
+import { SERVER_ERROR_KEY } from '@core/error-key';
+import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
+import { toSplitLines } from '@core/orders/split-bill';
+import { toTenderPart } from '@core/orders/tenders';
+import { otherBills } from '@core/tables/board-tables';
+import { closingPrice } from '@core/tables/closing-price';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { paymentChoices } from '@shared/domain/payments/payment-choices';
+import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
+import { dominantTenderMethod, type TableCloseInput } from '@shared/records/tables/table-bills';
+import { type BillChange, type BillChanges, shownBill } from './bill-changes';
+import type { TableDesk } from './table-desk';
+import { isOpenAt, type TableReadings } from './table-readings';
+import type { SheetDialog, TableNews } from './table-service';
+
+type ClosingDialog = Extract<SheetDialog, { kind: 'close' }>;
+
+const isCancelled = ({ status }: OrderDto) => status === 'CANCELLED';
+
+// What ends a bill at its table. The sheet is left then; lines that were not sent stay with the table.
+export function createBillEnds(desk: TableDesk, readings: TableReadings, { send }: BillChanges) {
+  const { state } = desk;
+
+  // `prepare` answers null when nothing is to be sent after all.
+  async function end(
+    news: TableNews,
+    prepare: (bill: OrderDto, tableId: string) => BillChange | null | Promise<BillChange | null>,
+  ): Promise<void> {
+    const { entry } = state();
+    if (entry?.kind !== 'round') return;
+    const { tableId } = entry;
+    await readings.serve(tableId, async () => {
+      const bill = shownBill(state())?.bill ?? (await readings.loadBill());
+      if (!bill) return desk.tellError(state().billErrorKey ?? SERVER_ERROR_KEY);
+      const change = await prepare(bill, tableId);
+      if (!change) return;
+      if (await send({ tableId, bill }, change)) {
+        desk.tell(news, bill);
+        if (desk.isOnShow(tableId)) desk.leaveSheet();
+      }
+      await readings.loadChanged();
+    });
+  }
+
+  // The bill as the cloud has it, since another till may have added a round; null when there is none to close any more.
+  async function billToClose(tableId: string): Promise<OrderDto | null> {
+    const bill = await readings.loadBill();
+    if (!desk.isOnShow(tableId)) return null;
+    if (bill && isOpenAt(tableId, bill)) return bill;
+    desk.tellError(bill ? 'tables.not_open' : (state().billErrorKey ?? SERVER_ERROR_KEY));
+    await readings.loadBoard();
+    return null;
+  }
+
+  return {
+    moveTo: (toTableId: string) =>
+      end('moved', () => ({
+        call: 'move',
+        body: { toTableId },
+        isDone: ({ tableId }) => tableId === toTableId,
+      })),
+
+    merge: () =>
+      end('merged', (_, tableId) => {
+        const { board, dialog } = state();
+        const targetId = dialog?.kind === 'merge' ? dialog.targetId : null;
+        const target = otherBills(board, tableId).find(({ id }) => id === targetId);
+        return target ? { call: 'merge', body: { intoTableId: target.id }, isDone: isCancelled } : null;
+      }),
+
+    splitTo: (toTableId: string) =>
+      end('splitDone', ({ items }) => {
+        const { dialog } = state();
+        if (dialog?.kind !== 'split') return null;
+        const lines = toSplitLines(items, dialog.selection);
+        const unitsLeft = new Map(
+          items.map(({ id, qty }) => [id, qty - Math.min(qty, dialog.selection.get(id) ?? 0)]),
+        );
+        const isDone = (bill: OrderDto) =>
+          lines.every(({ orderItemId }) => {
+            const line = bill.items.find(({ id }) => id === orderItemId);
+            return (line?.qty ?? 0) <= (unitsLeft.get(orderItemId) ?? 0);
+          });
+        return lines.length > 0 ? { call: 'split', body: { toTableId, lines }, isDone } : null;
+      }),
+
+    confirmVoid: () =>
+      end('voided', () => {
+        const { dialog } = state();
+        const reason = dialog?.kind === 'void' ? dialog.reason.trim() : '';
+        return reason ? { call: 'cancel', body: { reason }, isDone: isCancelled } : null;
+      }),
+
+    releaseTable: () => end('released', () => ({ call: 'release', isDone: isCancelled })),
+
+    // With what the bill costs now. The cart is sent before.
+    async openClosing(tableId: string): Promise<void> {
+      await readings.serve(tableId, async () => {
+        const bill = await billToClose(tableId);
+        if (!bill) return;
+        const [choice] = paymentChoices(TABLE_PAYMENT_METHODS, desk.house()?.settings ?? null, 'table');
+        const { method = 'CASH', label = null } = choice ?? {};
+        const part = { method, label, amountKurus: bill.grandTotalKurus, mealCardBrand: null };
+        const { discountKurus } = bill;
+        desk.change({
+          dialog: { kind: 'close', parts: [part], discountKurus, tenderedKurus: 0, waivesCharges: false },
+        });
+      });
+    },
+
+    confirmClose: () =>
+      end('closed', async (_, tableId) => {
+        const bill = await billToClose(tableId);
+        const { dialog } = state();
+        // Staff may have closed the dialog meanwhile.
+        if (!bill || dialog?.kind !== 'close') return null;
+        const paidKurus = dialog.parts.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
+        if (paidKurus !== closingPrice(bill, dialog).dueKurus) {
+          desk.tellError('tables.tender_mismatch');
+          return null;
+        }
+        const body = closingInput(dialog, desk.house()?.isOwner ?? false);
+        return { call: 'close', body, isDone: ({ status }) => status === 'COMPLETED' };
+      }),
+  };
+}
+
+function closingInput(
+  { parts, discountKurus, waivesCharges }: ClosingDialog,
+  isOwner: boolean,
+): TableCloseInput {
+  const common = { discountKurus, ...(waivesCharges && isOwner && { waiveTableCharges: true }) };
+  const [only] = parts;
+  if (only && parts.length === 1) {
+    const { method, mealCardBrand, label } = only;
+    const details = { ...mealCardBrandPatch(method, mealCardBrand), ...paymentLabelPatch(method, label) };
+    return { paymentMethod: method, ...details, ...common };
+  }
+  const payments = parts.map(toTenderPart);
+  return { paymentMethod: dominantTenderMethod(payments) ?? 'CASH', payments, ...common };
+}

@@ -1,0 +1,203 @@
+import { toOrderItems } from '@core/cart/order-items';
+import { findTable } from '@core/tables/board-tables';
+import { findRound, roundLineIds } from '@core/tables/round-lines';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { readRestaurantSettings } from '@screens/base/restaurant-settings';
+import { newId } from '@shared/domain/ids/new-id';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import type { TableOpenInput, TableRoundInput } from '@shared/records/tables/table-bills';
+import { printRound } from './round-papers';
+import type { TableDesk } from './table-desk';
+import { tablePath } from './table-path';
+import { isOpenAt, readOrder, type TableReadings } from './table-readings';
+import type { SentRound, SheetEntry } from './table-service';
+
+const LOOK_AGAIN_MS = 5000;
+const LOOKS = 12;
+
+type Found =
+  | { kind: 'arrived' | 'missing'; order: OrderDto | null }
+  // The cloud can't be asked.
+  | { kind: 'unknown'; errorKey: string };
+
+const idsOf = (lines: readonly { id: string }[]) => lines.map(({ id }) => id);
+
+// The lines of a bill that came with this round; null: none did.
+const arrivedLines = ({ items }: OrderDto, { linesBefore, lines }: SentRound) =>
+  findRound(linesBefore ?? [], items, toOrderItems(lines));
+
+// Rounds on their way to the cloud. Each is written down before it goes, so that a lost answer, another press or a restart
+// of this window neither loses nor doubles it.
+export function createRounds(desk: TableDesk, readings: TableReadings) {
+  const { state, change } = desk;
+
+  const isStillSent = (tableId: string, { lines }: SentRound) => desk.draftOf(tableId)?.sent?.lines === lines;
+
+  // Whoever learns it first, by the answer or by the bill itself, does all that follows: once.
+  function arrive(tableId: string, sent: SentRound, order: OrderDto, lineIds: readonly string[]) {
+    if (!isStillSent(tableId, sent)) return;
+    const gone = idsOf(sent.lines);
+    const lines = desk.draftOf(tableId)?.lines ?? [];
+    const isOpening = sent.linesBefore === null;
+    desk.changeDraft(tableId, {
+      lines: lines.filter(({ id }) => !gone.includes(id)),
+      sent: null,
+      ...(isOpening && { note: '' }),
+    });
+    if (isOpening) goOnWith(tableId, order);
+    readings.takeBill(order);
+    desk.tell(isOpening ? 'opened' : 'roundAdded', order);
+    printRound(desk, order.id, lineIds);
+  }
+
+  // The sheet that opened the table takes its next round.
+  function goOnWith(tableId: string, order: OrderDto) {
+    const { entry, board } = state();
+    const table = findTable(board, tableId);
+    if (entry?.tableId !== tableId || entry.kind !== 'open' || !table || !isOpenAt(tableId, order)) return;
+    const { id, dailyNumber, grandTotalKurus, createdAt, items, kitchenReadyAt } = order;
+    const openOrder = {
+      id,
+      dailyNumber,
+      grandTotalKurus,
+      openedAt: createdAt,
+      itemCount: items.length,
+      kitchenReadyAt,
+    };
+    change({
+      entry: { ...entry, kind: 'round', orderId: id },
+      table: { ...table, openOrder },
+      orderNote: '',
+    });
+  }
+
+  // Asks the bill itself.
+  async function lookFor(tableId: string, sent: SentRound): Promise<Found> {
+    const answer = await readOrder(sent.orderId);
+    if (!answer.ok && answer.status !== 404) return { kind: 'unknown', errorKey: answer.errorKey };
+    const order = answer.ok ? answer.data : null;
+    // A bill with the id that its opening chose can't have come from anywhere else.
+    const isOpening = sent.linesBefore === null;
+    const lineIds = order && (arrivedLines(order, sent) ?? (isOpening ? addedLines(order, sent) : null));
+    if (lineIds) {
+      arrive(tableId, sent, order, lineIds);
+      return { kind: 'arrived', order };
+    }
+    if (isStillSent(tableId, sent)) desk.changeDraft(tableId, { sent: { ...sent, isMissing: true } });
+    return { kind: 'missing', order };
+  }
+
+  // While the line is down nobody knows whether the kitchen needs a ticket.
+  async function lookAgain(tableId: string, sent: SentRound) {
+    for (let look = 0; look < LOOKS; look += 1) {
+      await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
+      if (!isStillSent(tableId, sent)) return;
+      if (!desk.isBusy(tableId) && (await lookFor(tableId, sent)).kind !== 'unknown') return;
+    }
+  }
+
+  type Call = { call: 'open'; body: TableOpenInput } | { call: 'rounds'; body: TableRoundInput };
+
+  // Answers the bill when the round is on it.
+  async function deliver(tableId: string, sent: SentRound, { call, body }: Call): Promise<OrderDto | null> {
+    const earlier = desk.draftOf(tableId)?.sent ?? null;
+    desk.changeDraft(tableId, { sent });
+    const answer = await sendCloud('POST', tablePath(tableId, call), body, orderDtoSchema);
+    if (answer.ok) {
+      const order = answer.data;
+      // An opening that was given up for lost got there first, and this one was answered with its bill.
+      const late =
+        earlier?.orderId === sent.orderId && !arrivedLines(order, sent) && arrivedLines(order, earlier);
+      if (late) desk.changeDraft(tableId, { sent: earlier });
+      arrive(tableId, late ? earlier : sent, order, late || addedLines(order, sent));
+      await readings.loadChanged();
+      return order;
+    }
+    const found = isUnanswered(answer) ? await lookFor(tableId, sent) : null;
+    if (found?.kind !== 'arrived') desk.tellError(answer.errorKey);
+    if (found?.kind === 'unknown') lookAgain(tableId, sent);
+    if (!found) desk.changeDraft(tableId, { sent: null });
+    // Another till may have opened or closed the table.
+    await readings.loadChanged();
+    return found?.kind === 'arrived' ? found.order : null;
+  }
+
+  // Null: the bill can't be read, so nothing is sent.
+  async function linesOn(orderId: string, read: OrderDto | null): Promise<string[] | null> {
+    const known = [read, state().bill].find((order) => order?.id === orderId);
+    if (known) return idsOf(known.items);
+    const answer = await readOrder(orderId);
+    if (answer.ok) return idsOf(answer.data.items);
+    desk.tellError(answer.errorKey);
+    return null;
+  }
+
+  async function sendCart(pressed: SheetEntry): Promise<OrderDto | null> {
+    const { tableId } = pressed;
+    const { guests, orderNote } = state();
+    const house = desk.house();
+
+    const earlier = desk.draftOf(tableId)?.sent;
+    const found = earlier ? await lookFor(tableId, earlier) : null;
+    if (found?.kind === 'unknown') {
+      desk.tellError(found.errorKey);
+      return null;
+    }
+    const lines = desk.draftOf(tableId)?.lines ?? [];
+    const order = found?.order ?? null;
+    if (lines.length === 0) return order;
+
+    const items = toOrderItems(lines);
+    const orderId = order && isOpenAt(tableId, order) ? order.id : shownBillId(pressed);
+    if (orderId) {
+      const linesBefore = await linesOn(orderId, order);
+      const sent = linesBefore && { orderId, lines, linesBefore, isMissing: false };
+      return sent && deliver(tableId, sent, { call: 'rounds', body: { items } });
+    }
+
+    const settings = house?.settings ?? (await readRestaurantSettings());
+    const note = orderNote.trim();
+    const body = {
+      // Sent again under its id, a table is opened once.
+      clientGeneratedId: earlier?.linesBefore === null ? earlier.orderId : newId(),
+      items,
+      paymentMethod: 'CASH' as const,
+      ...(note && { note }),
+      ...(settings && settings.tableCharges.coverPerPersonKurus > 0 && { guestCount: guests }),
+    };
+    const sent = { orderId: body.clientGeneratedId, lines, linesBefore: null, isMissing: false };
+    return deliver(tableId, sent, { call: 'open', body });
+  }
+
+  // Another till may have opened the table since the press.
+  function shownBillId(pressed: SheetEntry): string | null {
+    const { entry } = state();
+    const newest = entry?.tableId === pressed.tableId ? entry : pressed;
+    return newest.kind === 'round' ? newest.orderId : null;
+  }
+
+  return {
+    async confirmEntry(): Promise<OrderDto | null> {
+      const { entry, cart } = state();
+      if (!entry || cart.length === 0) return null;
+      return readings.serve(entry.tableId, () => sendCart(entry));
+    },
+
+    // Rounds that nobody has waited for: this window was closed, or the line was down.
+    lookForRounds() {
+      for (const [tableId, { sent }] of state().drafts) {
+        if (sent && !sent.isMissing && !desk.isBusy(tableId)) lookFor(tableId, sent);
+      }
+    },
+  };
+}
+
+// The ids of a round's lines on the bill that answered it. Those of an opening come first, those of later rounds last.
+function addedLines(order: OrderDto, { lines, linesBefore }: SentRound): string[] {
+  const added =
+    roundLineIds(
+      (linesBefore ?? []).map((id) => ({ id })),
+      order,
+    ) ?? [];
+  return linesBefore ? added.slice(-lines.length) : added.slice(0, lines.length);
+}

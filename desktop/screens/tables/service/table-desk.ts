@@ -1,0 +1,130 @@
+import type { OrderDto } from '@shared/domain/orders/order';
+import { createStore } from 'zustand';
+import { readDrafts, recentDrafts, storeDrafts, withDraft } from './table-drafts';
+import type { TableDraft, TableNews, TableServiceState, TablesHouse } from './table-service';
+
+const NO_SHEET = {
+  entry: null,
+  cart: [],
+  sending: new Set<string>(),
+  orderNote: '',
+  table: null,
+  bill: null,
+  billErrorKey: null,
+  dialog: null,
+  isPending: false,
+  isAdjusting: false,
+} satisfies Partial<TableServiceState>;
+
+const START = {
+  board: null,
+  boardErrorKey: null,
+  focus: null,
+  menu: null,
+  isMenuRead: false,
+  guests: 2,
+  isEditing: false,
+  ...NO_SHEET,
+} satisfies Partial<TableServiceState>;
+
+type DraftChanges = Partial<Pick<TableDraft, 'lines' | 'note' | 'sent'>>;
+
+// What all that happens at the tables shares: what is on show, what is written down, and which tables are being served.
+export function createTableDesk() {
+  const store = createStore<TableServiceState>()(() => ({ ...START, drafts: readDrafts(Date.now()) }));
+  const state = store.getState;
+  const change = store.setState;
+  storeDrafts(state().drafts);
+
+  let house: (() => TablesHouse) | null = null;
+  const pending = new Set<string>();
+  const adjusting = new Map<string, Promise<unknown>>();
+
+  function showWhoIsServed() {
+    const tableId = state().entry?.tableId ?? '';
+    const isPending = pending.has(tableId);
+    change({ isPending, isAdjusting: isPending || adjusting.has(tableId) });
+  }
+
+  // The sheet's cart is its table's draft, so nothing that was typed needs to be saved on leaving.
+  const shownDraft = (draft: TableDraft | undefined) => ({
+    cart: draft?.lines ?? [],
+    sending: new Set(draft?.sent && !draft.sent.isMissing ? draft.sent.lines.map(({ id }) => id) : []),
+  });
+
+  const desk = {
+    store,
+    state,
+    change,
+
+    // Null once the screen has closed: then nobody is there to be told.
+    house: () => house?.() ?? null,
+    tell: (news: TableNews, { dailyNumber }: OrderDto) => house?.().tell(news, dailyNumber),
+    tellError: (errorKey: string) => house?.().tellError(errorKey),
+
+    open(next: () => TablesHouse): () => void {
+      house = next;
+      change({ drafts: recentDrafts(state().drafts, Date.now()) });
+      storeDrafts(state().drafts);
+      return () => {
+        // The next screen may have opened already.
+        if (house !== next) return;
+        house = null;
+        change(START);
+      };
+    },
+
+    isOnShow: (tableId: string) => state().entry?.tableId === tableId,
+    isBusy: (tableId: string) => pending.has(tableId),
+
+    // One bill operation at a time at each table, after the change of a line that is still on its way. Null: another one is
+    // at work.
+    async alone<Answer>(tableId: string, work: () => Promise<Answer>): Promise<Answer | null> {
+      if (pending.has(tableId)) return null;
+      pending.add(tableId);
+      showWhoIsServed();
+      try {
+        await adjusting.get(tableId);
+        return await work();
+      } finally {
+        pending.delete(tableId);
+        showWhoIsServed();
+      }
+    },
+
+    async adjust(tableId: string, work: () => Promise<unknown>): Promise<void> {
+      if (pending.has(tableId) || adjusting.has(tableId)) return;
+      const done = work();
+      adjusting.set(
+        tableId,
+        done.catch(() => {}),
+      );
+      showWhoIsServed();
+      try {
+        await done;
+      } finally {
+        adjusting.delete(tableId);
+        showWhoIsServed();
+      }
+    },
+
+    draftOf: (tableId: string) => state().drafts.get(tableId),
+
+    changeDraft(tableId: string, changes: DraftChanges) {
+      const drafts = withDraft(state().drafts, tableId, changes);
+      change({ drafts, ...(desk.isOnShow(tableId) && shownDraft(drafts.get(tableId))) });
+      storeDrafts(drafts);
+    },
+
+    showSheet(sheet: Pick<TableServiceState, 'entry' | 'table'>) {
+      const draft = desk.draftOf(sheet.entry?.tableId ?? '');
+      const orderNote = (sheet.entry?.kind === 'open' && draft?.note) || '';
+      change({ ...NO_SHEET, ...sheet, ...shownDraft(draft), orderNote });
+      showWhoIsServed();
+    },
+    leaveSheet: () => change(NO_SHEET),
+  };
+  return desk;
+}
+
+export type TableDesk = ReturnType<typeof createTableDesk>;

@@ -1,0 +1,90 @@
+import type { CartLine } from '@core/cart/cart-line';
+import { cartTotals } from '@core/cart/cart-totals';
+import { forgetStored, readStoredJson, writeStored } from '@screens/base/device-storage';
+import { LINE_QTY_MAX } from '@shared/domain/orders/create-order';
+import { integer } from '@shared/fields/values';
+import * as z from 'zod';
+import type { TableDraft } from './table-service';
+
+export const TABLE_DRAFTS_STORAGE_KEY = 'dazazedere.tableDrafts';
+export const DRAFT_MAX_AGE_MS = 12 * 3_600_000;
+
+export type TableDrafts = ReadonlyMap<string, TableDraft>;
+
+const cartLineSchema = z.object({
+  id: z.string(),
+  productId: z.string().nullable(),
+  productName: z.string(),
+  variantId: z.string().nullable(),
+  variantName: z.string().nullable(),
+  unitPriceKurus: integer,
+  priceOverrideKurus: integer.nullish(),
+  modifiers: z.array(z.object({ modifierId: z.string(), name: z.string(), priceDeltaKurus: integer })),
+  qty: integer.min(1).max(LINE_QTY_MAX),
+  note: z.string(),
+}) satisfies z.ZodType<CartLine>;
+
+const lines = z.array(cartLineSchema).min(1);
+
+const draftSchema = z.object({
+  lines,
+  note: z.string().default(''),
+  startedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
+  sent: z
+    .object({
+      orderId: z.string(),
+      lines,
+      linesBefore: z.array(z.string()).nullable(),
+      isMissing: z.boolean(),
+    })
+    .nullable()
+    .default(null),
+}) satisfies z.ZodType<TableDraft>;
+
+const storedDraftsSchema = z.record(z.string(), z.unknown());
+
+// One that is damaged is dropped and leaves the others alone.
+export function readDrafts(now: number): TableDrafts {
+  const stored = storedDraftsSchema.safeParse(readStoredJson(TABLE_DRAFTS_STORAGE_KEY)).data ?? {};
+  const drafts = Object.entries(stored).flatMap(([tableId, value]) => {
+    const draft = draftSchema.safeParse(value).data;
+    return draft ? [[tableId, draft] as const] : [];
+  });
+  return recentDrafts(new Map(drafts), now);
+}
+
+export const recentDrafts = (drafts: TableDrafts, now: number): TableDrafts =>
+  new Map([...drafts].filter(([, { startedAt }]) => now - Date.parse(startedAt) <= DRAFT_MAX_AGE_MS));
+
+export function storeDrafts(drafts: TableDrafts) {
+  if (drafts.size === 0) forgetStored(TABLE_DRAFTS_STORAGE_KEY);
+  else writeStored(TABLE_DRAFTS_STORAGE_KEY, JSON.stringify(Object.fromEntries(drafts)));
+}
+
+type Changes = Partial<Pick<TableDraft, 'lines' | 'note' | 'sent'>>;
+
+// A draft lives as long as it has lines.
+export function withDraft(drafts: TableDrafts, tableId: string, changes: Changes): TableDrafts {
+  const draft = {
+    lines: [],
+    note: '',
+    startedAt: new Date().toISOString(),
+    sent: null,
+    ...drafts.get(tableId),
+  };
+  const next = new Map(drafts);
+  const changed: TableDraft = { ...draft, ...changes };
+  if (changed.lines.length > 0) next.set(tableId, changed);
+  else next.delete(tableId);
+  return next;
+}
+
+// What the unsent lines of a table come to; null: there are none, or they don't add up.
+export function draftTotalKurus(draft: TableDraft | undefined): number | null {
+  if (!draft) return null;
+  try {
+    return cartTotals(draft.lines, 0, 0).grandTotalKurus;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,37 @@
+import { applyPriceRules } from '@core/menu/priced-menu';
+import { bridge } from '@screens/base/bridge';
+import { knownMenu, readMenu } from '@screens/base/menu';
+import { fetchPriceRules } from '@screens/menu/price-rules';
+import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
+import type { TableDesk } from './table-desk';
+
+// The menu at the prices of the tables.
+export function createTableMenu({ change }: TableDesk) {
+  let priceRules: readonly PriceRuleDto[] = [];
+
+  // Prices can change by the hour: they are worked out anew for each sheet.
+  function price() {
+    const menu = knownMenu();
+    change({ menu: menu && applyPriceRules(menu, priceRules, 'TABLE') });
+  }
+
+  async function read(isOutdated: boolean) {
+    await readMenu(isOutdated);
+    price();
+    change({ isMenuRead: true });
+  }
+
+  return {
+    price,
+    // Until the answered function is called.
+    follow(): () => void {
+      price();
+      read(false);
+      fetchPriceRules().then((rules) => {
+        priceRules = rules;
+        price();
+      });
+      return bridge.menu.onChanged(() => void read(true));
+    },
+  };
+}

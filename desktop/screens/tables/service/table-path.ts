@@ -1,0 +1,1 @@
+export const tablePath = (tableId: string, call: string) => `/tables/${encodeURIComponent(tableId)}/${call}`;

@@ -1,0 +1,126 @@
+import { resolveAreaFocus } from '@core/tables/area-focus';
+import { findTable } from '@core/tables/board-tables';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { oneAtATime } from '@screens/base/one-at-a-time';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import { isTerminal } from '@shared/domain/vocabulary/order-status';
+import { type TablesBoard, tablesBoardSchema } from '@shared/records/tables/tables-board';
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { readAreaFocus } from './stored-focus';
+import type { TableDesk } from './table-desk';
+
+export const readOrder = (orderId: string): Promise<CloudAnswer<OrderDto>> =>
+  sendCloud('GET', `/orders/${encodeURIComponent(orderId)}`, undefined, orderDtoSchema);
+
+// Whether guests at this table still eat on this bill.
+export const isOpenAt = (tableId: string, { status, ...bill }: OrderDto) =>
+  bill.tableId === tableId && !isTerminal(status);
+
+// Keeps what is on show as new as the cloud.
+export function createTableReadings(desk: TableDesk) {
+  const { state, change, isBusy } = desk;
+  let changesMade = 0;
+
+  const readBoard = oneAtATime(async () => {
+    const changesBefore = changesMade;
+    const answer = await sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
+    // It left the cloud before our own change did its work; the read that follows each change is the newer one.
+    if (changesMade !== changesBefore) return;
+    if (!answer.ok) {
+      if (answer.status === 200) console.warn('[tables] dropped invalid board response');
+      change({ boardErrorKey: answer.errorKey });
+      return;
+    }
+    const board = replaceEqualDeep(state().board, answer.data);
+    const areaIds = board.areas.map(({ id }) => id);
+    change({ board, boardErrorKey: null, focus: resolveAreaFocus(readAreaFocus(), areaIds) });
+    followBoard();
+  });
+
+  const readShownBill = oneAtATime(async () => {
+    const { entry } = state();
+    if (entry?.kind !== 'round') return;
+    const answer = await readOrder(entry.orderId);
+    if (answer.ok) takeBill(answer.data);
+    else if (state().entry === entry) change({ billErrorKey: answer.errorKey });
+  });
+
+  // What other tills have done at the table that is on show.
+  function followBoard() {
+    const { board, entry, table: tableBefore } = state();
+    if (!board || !entry) return;
+    const { tableId } = entry;
+    const table = findTable(board, tableId);
+    const openOrder = table?.openOrder;
+    if (!openOrder) {
+      if (entry.kind === 'round' && !isBusy(tableId)) change({ table: null, bill: null, dialog: null });
+      return;
+    }
+    const isAnother = entry.kind === 'open' || entry.orderId !== openOrder.id;
+    // Our own opening, whose answer is still on its way.
+    if (isAnother && state().drafts.get(tableId)?.sent?.orderId === openOrder.id && isBusy(tableId)) return;
+    if (isAnother) {
+      const { tableName, areaName } = entry;
+      const next = { kind: 'round' as const, orderId: openOrder.id, tableId, tableName, areaName };
+      change({ entry: next, table, bill: null, billErrorKey: null, dialog: null });
+    } else if (table !== tableBefore) {
+      change({ table });
+    }
+    // An operation that is under way reads the bill itself.
+    const { bill } = state();
+    const isSame =
+      bill?.grandTotalKurus === openOrder.grandTotalKurus &&
+      bill.items.length === openOrder.itemCount &&
+      (bill.kitchenReadyAt ?? null) === (openOrder.kitchenReadyAt ?? null);
+    if (!isSame && !isBusy(tableId)) readShownBill();
+  }
+
+  // Only the bill that is on show, and never an older state of it.
+  function takeBill(bill: OrderDto) {
+    const { entry, bill: before, dialog } = state();
+    if (entry?.kind !== 'round' || entry.orderId !== bill.id) return;
+    if (before?.id === bill.id && isOlder(bill, before)) return;
+    change({ bill, billErrorKey: null });
+    // A discount that was given elsewhere meanwhile isn't taken back by closing the bill.
+    if (dialog?.kind === 'close' && before && dialog.discountKurus === before.discountKurus) {
+      change({ dialog: { ...dialog, discountKurus: bill.discountKurus } });
+    }
+  }
+
+  const readings = {
+    takeBill,
+
+    // Null when it could not be read.
+    async loadBoard(): Promise<TablesBoard | null> {
+      await readBoard();
+      const { board, boardErrorKey } = state();
+      return boardErrorKey ? null : board;
+    },
+
+    // The bill on show as it is now; null when it could not be read.
+    async loadBill(): Promise<OrderDto | null> {
+      await readShownBill();
+      const { bill, billErrorKey } = state();
+      return billErrorKey ? null : bill;
+    },
+
+    // One bill operation at a table. What other tills have done meanwhile shows when it is over.
+    async serve<Answer>(tableId: string, work: () => Promise<Answer>): Promise<Answer | null> {
+      const answer = await desk.alone(tableId, work);
+      followBoard();
+      return answer;
+    },
+
+    // After each change: boards that were asked for before it don't count any more.
+    async loadChanged(): Promise<void> {
+      changesMade += 1;
+      await Promise.all([readings.loadBill(), readings.loadBoard()]);
+    },
+  };
+  return readings;
+}
+
+export type TableReadings = ReturnType<typeof createTableReadings>;
+
+const isOlder = ({ updatedAt }: OrderDto, than: OrderDto) =>
+  updatedAt !== null && than.updatedAt !== null && Date.parse(updatedAt) < Date.parse(than.updatedAt);

@@ -1,0 +1,29 @@
+import { useErrorText } from '@screens/base/error-text';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOwner } from '@screens/base/session';
+import type { ShowToast } from '@screens/base/show-toast';
+import { useLatest } from '@screens/kit/use-latest';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { createTableService } from './create-table-service';
+import type { TableService, TablesHouse } from './table-service';
+
+type Given = Pick<TablesHouse, 'requests' | 'reloadRequests'> & { showToast: ShowToast };
+
+// One for the window: a round that is on its way still arrives when the screen has closed, and the next screen knows of it.
+const service = createTableService();
+
+export function useTableService({ requests, reloadRequests, showToast }: Given): TableService {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const house = useLatest<TablesHouse>({
+    isOwner: useIsOwner(),
+    settings: useRestaurantSettings(),
+    requests,
+    reloadRequests,
+    tell: (news, number) => showToast(t(`tables.${news}`, { number })),
+    tellError: (errorKey) => showToast(errorText(errorKey), 'err'),
+  });
+  useEffect(() => service.open(() => house.current), [house]);
+  return service;
+}

@@ -39,8 +39,8 @@ afterEach(async () => {
 });
 
 const token = () => cloud.sessions.issue({ userId: '1', restaurantId }).accessToken;
-const start = (getToken: () => Promise<string | null> = async () => token()) =>
-  feed.start({ serverUrl: `${cloud.address}/`, getToken, fallbackToken: 'yedek' });
+const start = (getToken: () => Promise<string | null> = async () => token(), renewToken = async () => {}) =>
+  feed.start({ serverUrl: `${cloud.address}/`, getToken, renewToken, fallbackToken: 'yedek' });
 const connected = () => vi.waitFor(() => expect(feed.isConnected()).toBe(true));
 
 test('orders reach the order sink, everything else its event, and nonsense nobody', async () => {
@@ -109,6 +109,25 @@ describe('a connection that the cloud itself ends or refuses', () => {
     while (!feed.isConnected()) await turn();
     expect(tokens).toHaveBeenCalledTimes(3);
     expect(heard).toEqual([['connect'], ['disconnect'], ['connect']]);
+  });
+
+  test('has its token renewed, once until it is taken: a slow clock calls an old one good', async () => {
+    let offered = 'ended an hour ago';
+    const renewToken = vi.fn(async () => {
+      offered = token();
+    });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    cloud.feed.refusesLogins = true;
+    start(async () => offered, renewToken);
+    const retries = () => warnings.filter((line) => line.endsWith('reconnecting in 5000ms')).length;
+    const turn = () => new Promise((next) => setImmediate(next));
+    for (const retry of [1, 2]) {
+      while (retries() < retry) await turn();
+      if (retry === 2) cloud.feed.refusesLogins = false;
+      vi.advanceTimersByTime(5000);
+    }
+    while (!feed.isConnected()) await turn();
+    expect(renewToken).toHaveBeenCalledOnce();
   });
 
   test.each([

@@ -75,6 +75,7 @@ type OrderSink = { takePush(order: OrderDto): void };
 export type FeedConfig = {
   serverUrl: string;
   getToken: () => Promise<string | null>;
+  renewToken: () => Promise<unknown>;
   // Presented while nobody is signed in.
   fallbackToken: string;
 };
@@ -85,6 +86,7 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
   #socket: Socket | null = null;
   #retryTimer: NodeJS.Timeout | undefined;
   #connected = false;
+  #hasRenewedToken = false;
 
   constructor(orders: OrderSink) {
     super();
@@ -106,7 +108,7 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
       auth: (answer) => void feedToken(config).then((token) => answer({ token })),
     });
     this.#socket = socket;
-    this.#followConnection(socket, address);
+    this.#followConnection(socket, address, config);
     this.#followPushes(socket);
   }
 
@@ -117,12 +119,14 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
     this.#socket?.off().disconnect();
     this.#socket = null;
     this.#connected = false;
+    this.#hasRenewedToken = false;
   }
 
-  #followConnection(socket: Socket, address: string) {
+  #followConnection(socket: Socket, address: string, { renewToken }: FeedConfig) {
     socket.on('connect', () => {
       console.info(`[desktop-feed] connected to ${address}`);
       this.#connected = true;
+      this.#hasRenewedToken = false;
       this.emit('connect');
     });
     socket.on('disconnect', (reason) => {
@@ -133,6 +137,12 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
     });
     socket.on('connect_error', (error) => {
       console.warn(`[desktop-feed] connect error on ${address}: ${error.message}`);
+      // The cloud refused the token, whatever this computer's clock says of it. When it refuses the next one too, age isn't
+      // the reason.
+      if (!socket.active && !this.#hasRenewedToken) {
+        this.#hasRenewedToken = true;
+        void renewToken();
+      }
       this.#scheduleRetry(socket);
     });
   }
@@ -218,7 +228,8 @@ export function applyFeedSettings(
   const key = serverUrl && [serverUrl, callerId.token, restaurantId].join('\n');
   if (key === previousKey) return key;
   const getToken = () => session.getValidAccessToken();
-  if (serverUrl) feed.start({ serverUrl, getToken, fallbackToken: callerId.token });
+  const renewToken = () => session.forceRefresh();
+  if (serverUrl) feed.start({ serverUrl, getToken, renewToken, fallbackToken: callerId.token });
   else feed.stop();
   return key;
 }

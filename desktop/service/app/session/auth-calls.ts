@@ -1,7 +1,9 @@
 import { cloudReply } from '@service/app/cloud/cloud-reply';
 import * as z from 'zod';
 
-const SESSION_HTTP_TIMEOUT_MS = 8_000;
+export const SESSION_HTTP_TIMEOUT_MS = 8_000;
+// The old tokens end when the cloud gives new ones. Whoever misses those has to sign in again.
+const RENEWAL_TIMEOUT_MS = 60_000;
 const HTTP_URL_PATTERN = /^https?:\/\/\S+$/i;
 
 const sessionUserSchema = z.object({
@@ -36,11 +38,12 @@ export async function postAuth(
   if (!isHttpUrl(serverUrl) || !URL.canParse(serverUrl)) return null;
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
   if (accessToken !== undefined) headers.Authorization = `Bearer ${accessToken}`;
+  const timeoutMs = path === '/auth/refresh' ? RENEWAL_TIMEOUT_MS : SESSION_HTTP_TIMEOUT_MS;
   const reply = await cloudReply(new URL(path, serverUrl).href, {
     method: 'POST',
     headers,
     body: JSON.stringify(body),
-    signal: AbortSignal.timeout(SESSION_HTTP_TIMEOUT_MS),
+    signal: AbortSignal.timeout(timeoutMs),
   });
   return reply && { status: reply.status, body: await reply.json().catch(() => null) };
 }

@@ -26,12 +26,13 @@ let db: ReturnType<typeof openLocalDb>;
 let tenant: TenantGuard;
 let encryption: SystemEncryption;
 let session: SessionManager;
+let now: number;
 const changes: unknown[] = [];
 
 function newSession(serverUrl = cloud.url) {
   const made = new SessionManager({
     serverUrl: () => serverUrl,
-    now: () => NOW,
+    now: () => now,
     tenantGate: tenant,
     vault: fileTokenVault(folder, encryption),
   });
@@ -40,6 +41,7 @@ function newSession(serverUrl = cloud.url) {
 }
 
 beforeEach(async () => {
+  now = NOW;
   cloud = await openLoopbackCloud({ '/auth/staff/login': () => signedIn(1) });
   folder = mkdtempSync(join(tmpdir(), 'pos-session-'));
   db = openLocalDb(join(folder, 'test.db'));
@@ -148,6 +150,17 @@ describe('the sign-in of the last run', () => {
     expect(remembered()).toBe('refresh-5');
   });
 
+  test('does not come back after somebody signed in and out', async () => {
+    const nextStart = newSession();
+    cloud.answers['/auth/refresh'] = async () => {
+      await nextStart.login('ayse', 'parola', true);
+      await nextStart.logout();
+      return signedIn(2);
+    };
+    expect(await nextStart.restore()).toBe(null);
+    expect([remembered(), changes]).toEqual([null, ['kadıköy', null]]);
+  });
+
   test('is gone when the file can no longer be read', async () => {
     await encryption.open(async () => randomBytes(32));
     expect(await newSession().restore()).toBe(null);
@@ -173,31 +186,31 @@ test.each([
 );
 
 describe('the access token', () => {
-  const signInFor = async (milliseconds: number) => {
-    cloud.answers['/auth/staff/login'] = () => signedIn(1, owner, accessTokenUntil(NOW + milliseconds));
+  const old = accessTokenUntil(NOW + 900_000);
+  beforeEach(async () => {
+    cloud.answers['/auth/staff/login'] = () => signedIn(1, owner, old);
     await session.login('ayse', 'parola', true);
-  };
+    changes.length = 0;
+  });
+  const renewals = () => cloud.paths().filter((path) => path === '/auth/refresh').length;
 
   test('serves until its last minute, then one renewal does for everybody', async () => {
     cloud.answers['/auth/refresh'] = () => ({
       status: 200,
       body: { accessToken: lasting, refreshToken: 'refresh-2' },
     });
-    await signInFor(61_000);
-    expect(await session.getValidAccessToken()).toBe(accessTokenUntil(NOW + 61_000));
-    await signInFor(59_000);
-    changes.length = 0;
+    now += 839_000;
+    expect(await session.getValidAccessToken()).toBe(old);
+    now += 2000;
 
     const tokens = await Promise.all(Array.from({ length: 10 }, () => session.getValidAccessToken()));
 
-    expect(new Set(tokens)).toEqual(new Set([lasting]));
-    expect(cloud.paths().filter((path) => path === '/auth/refresh')).toHaveLength(1);
+    expect([new Set(tokens), renewals()]).toEqual([new Set([lasting]), 1]);
     expect([remembered(), session.getUser(), changes]).toEqual(['refresh-2', owner, []]);
   });
 
   test('stays when it can not be renewed now, and the next use tries again', async () => {
-    await signInFor(-1000);
-    const old = accessTokenUntil(NOW - 1000);
+    now += 900_000;
     cloud.answers['/auth/refresh'] = () => ({ status: 500 });
     expect(await session.getValidAccessToken()).toBe(old);
     cloud.answers['/auth/refresh'] = () => 'cut';
@@ -206,22 +219,64 @@ describe('the access token', () => {
     expect(await session.getValidAccessToken()).toBe(`${lasting}2`);
   });
 
+  test('is renewed once, not at every use, on a computer whose clock is an hour fast', async () => {
+    now += 3_600_000;
+    cloud.answers['/auth/refresh'] = () => signedIn(renewals(), owner, old);
+    for (let use = 0; use < 3; use += 1) expect(await session.getValidAccessToken()).toBe(old);
+    expect(renewals()).toBe(1);
+    await session.forceRefresh();
+    expect([renewals(), remembered()]).toEqual([2, 'refresh-2']);
+  });
+
   test('ends with the session when the cloud refuses to renew it', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
-    await signInFor(0);
+    now += 900_000;
     cloud.answers['/auth/refresh'] = () => ({ status: 403 });
     expect(await session.getValidAccessToken()).toBe(null);
-    expect([session.getUser(), remembered(), changes]).toEqual([null, null, ['kadıköy', null]]);
+    expect([session.getUser(), remembered(), changes]).toEqual([null, null, [null]]);
   });
 
   test('renewed for a session that has ended is not taken', async () => {
-    await signInFor(0);
     cloud.answers['/auth/refresh'] = async () => {
       await session.logout();
       return signedIn(2);
     };
-    expect(await session.getValidAccessToken()).toBe(null);
+    expect(await session.forceRefresh()).toBe(null);
     expect([session.getUser(), remembered()]).toEqual([null, null]);
+  });
+});
+
+describe('new tokens that come after more than eight seconds', () => {
+  let answer: (reply: ReturnType<typeof signedIn>) => void;
+  beforeEach(async () => {
+    await session.login('ayse', 'parola', true);
+    changes.length = 0;
+    const late = new Promise<ReturnType<typeof signedIn>>((resolve) => (answer = resolve));
+    cloud.answers['/auth/refresh'] = () => late;
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  test('are taken, though nobody waited for them', async () => {
+    const waiting = session.forceRefresh();
+    vi.advanceTimersByTime(8000);
+    expect(await waiting).toBe(`${lasting}1`);
+    // Nor is the same renewal asked for twice: its old token is good for one use.
+    expect(await session.forceRefresh()).toBe(`${lasting}1`);
+    answer(signedIn(2));
+    await vi.waitFor(() => expect(remembered()).toBe('refresh-2'));
+    expect(await session.getValidAccessToken()).toBe(`${lasting}2`);
+    expect(cloud.paths()).toEqual(['/auth/staff/login', '/auth/refresh']);
+  });
+
+  test('bring the last run’s user back', async () => {
+    const nextStart = newSession();
+    const waiting = nextStart.restore();
+    vi.advanceTimersByTime(8000);
+    expect(await waiting).toBe(null);
+    answer(signedIn(2));
+    await vi.waitFor(() => expect(nextStart.getUser()).toEqual(owner));
+    expect(changes).toEqual(['kadıköy']);
   });
 });
 
@@ -262,6 +317,15 @@ describe('switching to another restaurant of the account', () => {
     cloud.answers['/auth/switch'] = () => answer;
     expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: false, error });
     expect([session.getUser(), tenant.current()]).toEqual([user, 'kadıköy']);
+  });
+
+  test('renews a token that ended while a slow clock called it good', async () => {
+    cloud.answers['/auth/refresh'] = () => signedIn(3);
+    const isNew = (authorization?: string) => authorization === `Bearer ${lasting}3`;
+    cloud.answers['/auth/switch'] = ({ headers }) =>
+      isNew(headers.authorization) ? signedIn(4, atBesiktas) : { status: 401 };
+    expect(await session.switchRestaurant('beşiktaş')).toEqual({ ok: true, user: atBesiktas });
+    expect([remembered(), changes]).toEqual(['refresh-4', ['beşiktaş']]);
   });
 
   test('after somebody signed out meanwhile is undone in the cloud', async () => {

@@ -1,11 +1,17 @@
 import { EventEmitter } from 'node:events';
 import type { LoginOutcome, SessionUser, SignupOutcome, SwitchOutcome } from '@shared/device/session';
-import { jwtExpiryMs } from './access-token';
-import { type AuthReply, isHttpUrl, postAuth, readRenewal, readSession, type Session } from './auth-calls';
+import { renewalTimeMs } from './access-token';
+import {
+  type AuthReply,
+  isHttpUrl,
+  postAuth,
+  readRenewal,
+  readSession,
+  SESSION_HTTP_TIMEOUT_MS,
+  type Session,
+} from './auth-calls';
 import type { TenantGuard } from './tenant-guard';
 import type { TokenVault } from './token-vault';
-
-const ACCESS_TOKEN_REFRESH_MARGIN_MS = 60_000;
 
 export type TenantGate = Pick<TenantGuard, 'canEnter' | 'enter' | 'switchRestaurant'>;
 
@@ -17,19 +23,28 @@ type Surroundings = {
   vault: TokenVault | null;
 };
 
+type LiveSession = Session & { renewAtMs: number; renewal: Promise<void> | null };
+
 const failed = <Code extends string>(error: Code) => ({ ok: false, error }) as const;
 const isRefused = (reply: AuthReply | null) => reply?.status === 401 || reply?.status === 403;
+
+// New tokens may come late, and count then too. Whoever waits for them goes on after the time of any other call.
+function withinPatience(renewal: Promise<void>): Promise<void> {
+  return new Promise((goOn, fail) => {
+    const patience = setTimeout(goOn, SESSION_HTTP_TIMEOUT_MS).unref();
+    renewal.then(goOn, fail).finally(() => clearTimeout(patience));
+  });
+}
 
 // Who is signed in on this computer. "changed" tells of a new session and of its end, not of renewed tokens.
 //
 // Whatever waited for the cloud compares the session it began with to the live one: every change makes a new object.
 export class SessionManager extends EventEmitter<{ changed: [SessionUser | null] }> {
   readonly #surroundings: Surroundings;
-  #session: Session | null = null;
+  #session: LiveSession | null = null;
   #remember = false;
   #lastRestaurantId: string | null = null;
-  #restoring: Promise<SessionUser | null> | null = null;
-  #refreshing: Promise<string | null> | null = null;
+  #restoring: Promise<void> | null = null;
 
   constructor(surroundings: Surroundings) {
     super();
@@ -46,27 +61,31 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
   }
 
   async restore(): Promise<SessionUser | null> {
-    if (this.#session) return this.#session.user;
-    this.#restoring ??= this.#restoreRemembered().finally(() => {
-      this.#restoring = null;
-    });
-    return this.#restoring;
+    if (!this.#session) {
+      this.#restoring ??= withinPatience(
+        this.#restoreRemembered().finally(() => {
+          this.#restoring = null;
+        }),
+      );
+      await this.#restoring;
+    }
+    return this.getUser();
   }
 
-  async #restoreRemembered(): Promise<SessionUser | null> {
+  async #restoreRemembered(): Promise<void> {
     const refreshToken = this.#loadRemembered();
-    if (refreshToken === null) return null;
+    if (refreshToken === null) return;
     const reply = await this.#post('/auth/refresh', { refreshToken });
-    // Somebody signed in meanwhile.
-    if (this.#session) return this.getUser();
+    // Somebody signed in or out meanwhile.
+    if (this.#session || this.#loadRemembered() !== refreshToken) return;
     if (isRefused(reply)) {
       this.#remember = false;
       this.#persist();
     }
     const session = reply && readSession(reply);
-    if (!session || !this.#surroundings.tenantGate.canEnter(session.user.restaurantId)) return null;
-    this.#accept(session, true);
-    return session.user;
+    if (session && this.#surroundings.tenantGate.canEnter(session.user.restaurantId)) {
+      this.#accept(session, true);
+    }
   }
 
   async login(username: string, password: string, remember = false): Promise<LoginOutcome> {
@@ -103,7 +122,7 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
     return this.#surroundings.tenantGate.switchRestaurant(() => this.#switchTo(restaurantId));
   }
 
-  async #switchTo(restaurantId: string): Promise<SwitchOutcome> {
+  async #switchTo(restaurantId: string, isRepeated = false): Promise<SwitchOutcome> {
     const { tenantGate } = this.#surroundings;
     if (!tenantGate.canEnter(restaurantId)) return failed('pending-sync');
     const accessToken = await this.getValidAccessToken();
@@ -115,6 +134,9 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
     if (!reply) return failed('network');
     if (reply.status === 403) return failed('not-member');
     if (reply.status === 401) {
+      // By a slow clock, a token that ended long ago is still good.
+      const newToken = isRepeated ? null : await this.forceRefresh();
+      if (newToken !== null && newToken !== accessToken) return this.#switchTo(restaurantId, true);
       this.#clearSession(session);
       return failed('no-session');
     }
@@ -140,34 +162,31 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
 
   async getValidAccessToken(): Promise<string | null> {
     if (!this.#session) return null;
-    const { accessToken } = this.#session;
-    const expiresAt = jwtExpiryMs(accessToken) ?? 0;
-    const isLasting = expiresAt - this.#surroundings.now() > ACCESS_TOKEN_REFRESH_MARGIN_MS;
-    return isLasting ? accessToken : this.forceRefresh();
+    const { accessToken, renewAtMs } = this.#session;
+    return this.#surroundings.now() < renewAtMs ? accessToken : this.forceRefresh();
   }
 
   async forceRefresh(): Promise<string | null> {
-    this.#refreshing ??= this.#refresh().finally(() => {
-      this.#refreshing = null;
-    });
-    return this.#refreshing;
-  }
-
-  async #refresh(): Promise<string | null> {
     const session = this.#session;
     if (!session) return null;
+    session.renewal ??= withinPatience(
+      this.#renew(session).finally(() => {
+        session.renewal = null;
+      }),
+    );
+    await session.renewal;
+    return this.#session?.accessToken ?? null;
+  }
+
+  async #renew(session: Session): Promise<void> {
     const reply = await this.#post('/auth/refresh', { refreshToken: session.refreshToken });
-    if (this.#session !== session) return this.#session?.accessToken ?? null;
+    if (this.#session !== session) return;
     if (isRefused(reply)) {
       console.warn('[session] refresh rejected — session invalidated');
       this.#clearSession(session);
-      return null;
     }
     const renewal = reply && readRenewal(reply);
-    if (!renewal) return session.accessToken;
-    this.#session = { ...renewal, user: renewal.user ?? session.user };
-    this.#persist();
-    return renewal.accessToken;
+    if (renewal) this.#take({ ...renewal, user: renewal.user ?? session.user });
   }
 
   #acceptIfAllowed(session: Session, remember: boolean): boolean {
@@ -179,11 +198,16 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
 
   #accept(session: Session, remember: boolean) {
     this.#surroundings.tenantGate.enter(session.user.restaurantId);
-    this.#session = session;
     this.#lastRestaurantId = session.user.restaurantId;
     this.#remember = remember;
-    this.#persist();
+    this.#take(session);
     this.emit('changed', session.user);
+  }
+
+  #take(session: Session) {
+    const renewAtMs = renewalTimeMs(session.accessToken, this.#surroundings.now());
+    this.#session = { ...session, renewAtMs, renewal: null };
+    this.#persist();
   }
 
   // Only the session that the caller used: a newer one must outlive an older one's failure.

@@ -69,6 +69,9 @@ type Options = {
   keepsLast?: boolean;
   // For what nobody waits for as long as the call may take: after this time it counts as failed.
   giveUpAfterMs?: number;
+  // An answer is forgotten with the last screen that shows it: whoever comes back waits for a new one. For what other tills
+  // change by the minute and staff promise by, like free tables.
+  forgets?: boolean;
 };
 
 const givenUp = (afterMs: number) =>
@@ -84,7 +87,7 @@ type Answered<Data> = { path: string; data: Data };
 export function useCloudRead<Data>(
   path: string | null,
   record: z.ZodType<Data>,
-  { restaurantId = null, keepsLast = false, giveUpAfterMs }: Options = {},
+  { restaurantId = null, keepsLast = false, giveUpAfterMs, forgets = false }: Options = {},
 ): CloudRead<Data> {
   const { isKnown, user } = useSession();
   const userId = user?.id;
@@ -100,6 +103,7 @@ export function useCloudRead<Data>(
         return { path: path ?? '', data };
       },
       enabled: isKnown && path !== null,
+      gcTime: forgets ? 0 : undefined,
       placeholderData: (last: Answered<Data> | undefined, from) =>
         keepsLast && from && isSameReader(from.queryKey, queryKey) ? last : undefined,
     },

@@ -118,10 +118,15 @@ export class Program {
     symlinkSync('eski-kasa-4711', this.#browserLock);
   }
 
-  async stop() {
+  // Cloud and printer go on, for another till.
+  async leave() {
     await this.kill('SIGTERM');
-    await Promise.all([this.cloud.close(), this.printer.turnOff()]);
     rmSync(this.#folder, { recursive: true, force: true, maxRetries: 5 });
+  }
+
+  async stop() {
+    await this.leave();
+    await Promise.all([this.cloud.close(), this.printer.turnOff()]);
   }
 }
 
@@ -142,4 +147,16 @@ export async function startProgram(built: string, setTheScene?: (cloud: Cloud) =
     throw error;
   }
   return program;
+}
+
+// Another till of the same restaurant. It ends with `leave`, before the first one stops.
+export async function startSecondTill(built: string, { cloud, printer }: Program): Promise<Program> {
+  const till = new Program(built, cloud, printer);
+  try {
+    await till.start();
+  } catch (error) {
+    await till.leave();
+    throw error;
+  }
+  return till;
 }

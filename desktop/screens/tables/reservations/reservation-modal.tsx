@@ -123,7 +123,7 @@ export function ReservationModal(props: ReservationModalProps) {
             maxLength={RESERVATION_NOTE_MAX}
             value={form.note}
             onChange={(note) => change({ note })}
-            className="max-xl:py-1.5"
+            className="max-xl:py-1"
           />
         </Field>
         <ActionRow className="max-xl:py-2">

@@ -41,6 +41,8 @@ export default function Reservations() {
   const { reservations, errorKey, change, isBusy, toast, showToast } = useReservationDay(day);
   const board = useCloudRead('/tables/board', tablesBoardSchema);
   const open = reservationsOfTab(reservations ?? [], 'open');
+  const listed = reservations && reservationsOfTab(reservations, tab);
+  const hasRows = listed !== null && listed.length > 0;
   const error = errorKey && errorText(errorKey);
 
   function show(next: ReservationDialog) {
@@ -86,7 +88,7 @@ export default function Reservations() {
         </p>
         {/* The list below is older than staff may believe. */}
         <p role="alert" className="mr-auto truncate text-sm text-err">
-          {reservations && error}
+          {hasRows && error}
         </p>
         <Button variant="outline" size="sm" disabled={day === today} onClick={() => setDay(today)}>
           {t('reservations.today')}
@@ -105,7 +107,8 @@ export default function Reservations() {
         className="min-h-0 gap-0 overflow-y-auto py-0"
       >
         <ListStates
-          list={reservations && reservationsOfTab(reservations, tab)}
+          // Nobody knows whether a day is still free when it can't be read.
+          list={error && !hasRows ? null : listed}
           error={error}
           empty={
             tab === 'open' ? (
@@ -118,9 +121,9 @@ export default function Reservations() {
             )
           }
         >
-          {(listed) => (
+          {(rows) => (
             <ReservationList
-              reservations={listed}
+              reservations={rows}
               isBusy={isBusy}
               onOpen={show}
               onComplete={(reservation) => move(reservation, { status: 'COMPLETED' })}

@@ -9,7 +9,7 @@ export const reservationsPath = (day: string) => `/reservations?from=${encodeURI
 
 // The reservations of one day, "2026-12-29", kept up to date.
 export function useReservations(day: string) {
-  const read = useCloudRead(reservationsPath(day), reservationListDtoSchema);
+  const read = useCloudRead(reservationsPath(day), reservationListDtoSchema, { forgets: true });
   useKeepReading(read.refresh, {
     everyMs: READ_EVERY_MS,
     onFocus: true,

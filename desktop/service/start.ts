@@ -35,7 +35,7 @@ export function start(world: World, diagnostics: Diagnostics): void {
   const objects = buildServiceObjects(world, db, () => mainWindow?.reload());
   diagnostics.setRemoteLogRestaurant(() => objects.tenant.current());
   registerIpc(world, objects, getWindow);
-  const stopLiveData = startLiveData(objects);
+  const stopLiveData = startLiveData(objects, now);
 
   shell.on('second-instance', () => {
     note(`second-instance ${windowState(mainWindow)}`);

@@ -2,11 +2,13 @@ import { applyFeedSettings } from './cloud/push-feed';
 import type { ServiceObjects } from './service-objects';
 
 const CACHE_REFRESH_INTERVAL_MS = 10 * 60_000;
+const WATCH_INTERVAL_MS = 15_000;
+const CLOCK_JUMP_MS = 60_000;
 
 // Sends and prints what waited, and keeps what this computer knows of the restaurant fresh. Ends with the answer, which
 // waits for nothing.
-export function startLiveData(objects: ServiceObjects): () => void {
-  const { settings, session, queue, outbox, feed, menu, kitchen, customers, orders } = objects;
+export function startLiveData(objects: ServiceObjects, now: () => number): () => void {
+  const { settings, session, queue, outbox, feed, menu, kitchen, customers, orders, localOrders } = objects;
 
   const inBackground = (...refreshes: Promise<unknown>[]) =>
     void Promise.all(refreshes).catch((error) => console.error('[cache] refresh failed', error));
@@ -26,6 +28,7 @@ export function startLiveData(objects: ServiceObjects): () => void {
   });
   feed.on('disconnect', () => outbox.setOnline(false));
   feed.on('menu-changed', () => inBackground(menu.refresh()));
+  outbox.on('unread-answer', () => inBackground(orders.refreshToday()));
 
   let feedKey: string | undefined;
   // Read anew: what was announced names an address that the page gave, which a build with its own doesn't follow.
@@ -42,8 +45,21 @@ export function startLiveData(objects: ServiceObjects): () => void {
   });
   const cacheTimer = setInterval(refreshCaches, CACHE_REFRESH_INTERVAL_MS).unref();
 
+  let watchedAt = now();
+  const watchTimer = setInterval(() => {
+    // Nothing is asked while somebody is signed in, or when no sign-in is remembered.
+    inBackground(session.restore());
+    const passedMs = now() - watchedAt;
+    watchedAt += passedMs;
+    if (Math.abs(passedMs - WATCH_INTERVAL_MS) < CLOCK_JUMP_MS) return;
+    // The clock was put right, or the computer slept: today may be another day.
+    localOrders.emit('changed');
+    refreshServerData();
+  }, WATCH_INTERVAL_MS).unref();
+
   return () => {
     clearInterval(cacheTimer);
+    clearInterval(watchTimer);
     queue.stop();
     feed.stop();
     outbox.stopFlushLoop();

@@ -86,7 +86,9 @@ export class LocalOrdersStore extends EventEmitter<{ changed: [] }> {
   // False when this computer knows better: the order is its own and unsent, or the copy is older than the one it holds.
   upsertSynced(order: OrderDto): boolean {
     const held = this.#statements.held.get(order.id);
-    if (held && (held.syncState !== 'synced' || isStaleCopy(order, held.payload))) return false;
+    if (held && held.syncState !== 'synced') return false;
+    // Without the cloud's number it is still what this computer made up, by a clock that may be fast.
+    if (held && held.dailyNumber !== null && isStaleCopy(order, held.payload)) return false;
     // Every refresh brings all orders of the day again, most of them as they were.
     if (held?.payload !== JSON.stringify(order)) this.reconcile(order);
     return true;

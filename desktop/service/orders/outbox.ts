@@ -48,7 +48,9 @@ const isTaken = ({ ok, body }: ServerResult) =>
 
 // Orders that were taken while the cloud couldn't have them. Each is sent, oldest first, until the cloud has taken it or
 // refused it for good. It may be sent twice: the cloud knows it by its id and makes it once.
-export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
+//
+// "unread-answer": the cloud has an order, but didn't tell its number.
+export class Outbox extends EventEmitter<{ changed: [SyncStatus]; 'unread-answer': [] }> {
   readonly #parts: Parts;
   // Every order that is taken needs these two.
   readonly #insert: Statement;
@@ -229,6 +231,7 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus] }> {
     })();
     this.#lastError = null;
     this.#announce();
+    if (!answer.success) this.emit('unread-answer');
   }
 
   #markFailed(row: OutboxRow, errorKey: string): void {

@@ -1,0 +1,103 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type LocalDb, openLocalDb } from '@service/local-db';
+import type { World } from '@service/world';
+import { FakeShell } from '@shell/fake-shell';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../tests/fixtures/order';
+import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './cloud/loopback-cloud';
+import { startLiveData } from './live-data';
+import { buildServiceObjects, type ServiceObjects } from './service-objects';
+
+const EVENING = Date.parse('2026-12-22T17:00:00.000Z');
+const HOUR_MS = 3_600_000;
+const user = { id: '1', name: 'Ayşe', role: 'OWNER', restaurantId: 'kadıköy' };
+
+let folder: string;
+let db: LocalDb;
+let cloud: LoopbackCloud;
+let now: number;
+let objects: ServiceObjects;
+let stop = () => {};
+
+beforeEach(async () => {
+  for (const level of ['info', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  folder = mkdtempSync(join(tmpdir(), 'pos-live-'));
+  db = openLocalDb(':memory:');
+  now = EVENING;
+  const signedIn = () => ({
+    status: 200,
+    body: { accessToken: accessTokenUntil(now + HOUR_MS), refreshToken: 'yenile', user },
+  });
+  cloud = await openLoopbackCloud({ '/auth/staff/login': signedIn, '/auth/refresh': signedIn });
+  openTill();
+  objects.settings.set({ ...objects.settings.get(), serverUrl: cloud.url });
+  await objects.session.login('ayse', 'parola', true);
+});
+afterEach(() => {
+  stop();
+  db.close();
+  cloud.close();
+  rmSync(folder, { recursive: true });
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+function openTill() {
+  stop();
+  const shell = Object.assign(new FakeShell(), { dataFolder: folder });
+  objects = buildServiceObjects({ shell, now: () => now, packaged: false } as unknown as World, db, () => {});
+  stop = startLiveData(objects, () => now);
+}
+
+function pass(milliseconds: number) {
+  now += milliseconds;
+  vi.advanceTimersByTime(milliseconds);
+}
+
+const numbers = () =>
+  objects.orders.listToday().map(({ order, provisional }) => [order.dailyNumber, provisional]);
+
+test('a till that was started before the internet was back signs in when it is', async () => {
+  const { '/auth/refresh': renew } = cloud.answers;
+  cloud.answers['/auth/refresh'] = () => 'cut';
+  openTill();
+  expect(await objects.session.restore()).toBe(null);
+
+  cloud.answers['/auth/refresh'] = renew!;
+  const told = vi.fn();
+  objects.session.on('changed', told);
+  pass(15_000);
+  await vi.waitFor(() => expect(told).toHaveBeenCalledExactlyOnceWith(user));
+});
+
+test.each([
+  { name: 'fast', wrongBy: 24 * HOUR_MS },
+  { name: 'slow', wrongBy: -24 * HOUR_MS },
+])('a clock that was a day $name is noticed when it is put right', async ({ wrongBy }) => {
+  now = EVENING + wrongBy;
+  pass(15_000);
+  cloud.answers['/orders?date=2026-12-22'] = () => ({ status: 200, body: [anOrder()] });
+  const changed = vi.fn();
+  objects.localOrders.on('changed', changed);
+  pass(15_000);
+  expect([changed.mock.calls.length, numbers()]).toEqual([0, []]);
+
+  now -= wrongBy;
+  pass(15_000);
+  expect(changed).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
+});
+
+test('an order whose answer could not be read gets its number from the next reading', async () => {
+  const taken = { ...anOrder(), updatedAt: new Date(now - HOUR_MS).toISOString() };
+  objects.localOrders.insertPending(anOrder(), 7);
+  objects.outbox.enqueueMutation('order.create', { clientGeneratedId: taken.id });
+  cloud.answers['/orders'] = () => ({ status: 201, body: { id: taken.id } });
+  cloud.answers['/orders?date=2026-12-22'] = () => ({ status: 200, body: [taken] });
+  expect(numbers()).toEqual([[42, true]]);
+  await objects.outbox.flushNow();
+  await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
+});

@@ -1,1 +1,55 @@
-export { default } from '@screens/kit/not-built-yet';
+import { useIsOwner } from '@screens/base/session';
+import type { ScreenProps } from '@screens/base/views/screen-props';
+import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
+import { IconButton } from '@screens/kit/icon-button';
+import { Toast } from '@screens/kit/toast';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
+import { useToast } from '@screens/kit/use-toast';
+import { useTableRequests } from '@screens/orders-board/alerts/table-requests';
+import { LayoutGrid } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { TablesBoard } from './board/tables-board';
+import { useTableService } from './service/use-table-service';
+import { OrderSheet } from './sheet/order-sheet';
+
+export default function Tables({ nav, onOpenAdmin }: ScreenProps['tables']) {
+  const { t } = useTranslation();
+  const isOwner = useIsOwner();
+  const { toast, showToast } = useToast();
+  const { requests, reload } = useTableRequests(true);
+  const service = useTableService({ requests, reloadRequests: reload, showToast });
+  const isSheetOpen = useStore(service.store, ({ entry }) => entry !== null);
+
+  async function readRequestsAndBoard() {
+    service.loadBoard();
+    await reload();
+  }
+
+  return (
+    <>
+      {isSheetOpen ? (
+        <OrderSheet service={service} showToast={showToast} />
+      ) : (
+        <>
+          <TopBarPortal slot="actions">
+            {isOwner && (
+              <IconButton label={t('tablesAdmin.title')} withWord onClick={onOpenAdmin}>
+                <LayoutGrid />
+              </IconButton>
+            )}
+            <BarRefreshButton onRefresh={service.loadBoard} />
+          </TopBarPortal>
+          <TablesBoard
+            service={service}
+            requests={requests}
+            onSelfService={nav.onNewOrder}
+            onChanged={readRequestsAndBoard}
+            showToast={showToast}
+          />
+        </>
+      )}
+      <Toast toast={toast} />
+    </>
+  );
+}

@@ -1,8 +1,6 @@
+import type { PlanPoint } from '@core/tables/plan-geometry';
 import type { TableShape } from '@shared/records/tables/table-areas';
 import type { RefObject } from 'react';
-
-// A place on a floor plan, from 0 to 1 of its width and height.
-export type PlanPoint = { x: number; y: number };
 
 export type PlanTile = {
   id: string;
@@ -25,6 +23,8 @@ export type TablePlanProps = {
   selectedId?: string | null;
   onMove?: (tableId: string, point: PlanPoint) => void;
   onTap?: (tableId: string) => void;
+  // What the screen needs of the window's height beside the plan, in px.
+  reservedPx?: number;
   // For whoever measures the plan.
   boxRef?: RefObject<HTMLDivElement | null>;
 };

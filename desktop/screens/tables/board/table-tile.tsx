@@ -1,0 +1,127 @@
+import { formatMoney } from '@screens/base/format';
+import { Chip } from '@screens/kit/chip';
+import { classes } from '@screens/kit/classes';
+import type { TFunction } from 'i18next';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+
+// Null: there is none. Plain values only, so that a tile is drawn again only when one of them has changed.
+export type TableTileProps = {
+  tableId: string;
+  name: string;
+  areaName: string;
+  // False: out of service.
+  active: boolean;
+  // The open bill, and the lines that wait to be sent.
+  totalKurus: number | null;
+  elapsedMin: number | null;
+  draftKurus: number | null;
+  draftElapsedMin: number | null;
+  reservationTime: string | null;
+  reservationParty: number | null;
+  // What its guests ask for.
+  qrBadge: string | null;
+  // Their food waits in the kitchen.
+  kitchenReady: boolean;
+  onSelect: (tableId: string, areaName: string) => void;
+};
+
+export const TableTile = memo(function TableTile(tile: TableTileProps) {
+  const { t } = useTranslation();
+  const { tableId, name, areaName, active, totalKurus, draftKurus, reservationTime, qrBadge, onSelect } =
+    tile;
+  const isOpen = totalKurus !== null;
+  const hasDraft = draftKurus !== null;
+
+  if (!active && !isOpen) {
+    return (
+      <button type="button" disabled className={`${TILE} border opacity-45`}>
+        <TileHead name={name} isQuiet mark="border-dashed border-border-strong" />
+        <span className="mt-auto text-sm text-dim">{t('tables.closedTile')}</span>
+      </button>
+    );
+  }
+
+  const isReady = isOpen && tile.kitchenReady;
+  return (
+    <button
+      type="button"
+      title={reservationTime === null ? undefined : reservationLine(tile, t)}
+      onClick={() => onSelect(tableId, areaName)}
+      className={classes(
+        TILE,
+        isOpen ? 'bg-wash-strong' : 'hover:bg-wash',
+        edgeOf(qrBadge !== null, isReady, !isOpen && hasDraft),
+      )}
+    >
+      {qrBadge !== null && (
+        <span className="absolute -top-2.75 left-2 rounded-full bg-warn-fill px-2 text-xs font-semibold text-on-warn">
+          {qrBadge}
+        </span>
+      )}
+      <TileHead name={name} isQuiet={!isOpen && !hasDraft} mark={markOf(isOpen, hasDraft)} />
+      {isReady && (
+        <Chip tone="ok" className="mt-0.5 h-5 px-2">
+          {t('kitchen.readyChip')}
+        </Chip>
+      )}
+      <span className="mt-auto text-xs whitespace-nowrap text-dim">{ageLine(tile, t)}</span>
+      <AmountLine {...tile} />
+    </button>
+  );
+});
+
+const TILE =
+  'relative flex h-26 min-w-0 flex-col items-start rounded-card px-2.5 pt-2.5 pb-1.5 text-left transition enabled:active:scale-98';
+
+function edgeOf(isCalling: boolean, isReady: boolean, isDraft: boolean): string {
+  if (isCalling) return 'border-2 border-warn-fill';
+  if (isReady) return 'border-2 border-ok-fill';
+  return isDraft ? 'border border-dashed border-border-strong' : 'border';
+}
+
+function markOf(isOpen: boolean, hasDraft: boolean): string {
+  if (isOpen) return `border-ink bg-ink ${hasDraft ? 'outline-2 outline-offset-2 outline-ink' : ''}`;
+  return hasDraft ? 'border-dashed border-ink bg-wash-strong' : 'border-border-strong';
+}
+
+const TileHead = ({ name, isQuiet, mark }: { name: string; isQuiet: boolean; mark: string }) => (
+  <span className="flex w-full items-center gap-2">
+    <span className={classes('min-w-0 flex-1 truncate text-lg font-semibold', isQuiet && 'text-dim')}>
+      {name}
+    </span>
+    <span className={`size-3.5 shrink-0 rounded-full border-2 ${mark}`} />
+  </span>
+);
+
+const reservationLine = ({ reservationTime, reservationParty }: TableTileProps, t: TFunction) =>
+  t('tables.reservationLine', { time: reservationTime, count: reservationParty ?? 0 });
+
+function ageLine(tile: TableTileProps, t: TFunction): string | null {
+  const { elapsedMin, draftKurus, draftElapsedMin, reservationTime } = tile;
+  if (elapsedMin !== null) {
+    const age = t('tables.openedFor', { count: elapsedMin });
+    return reservationTime === null
+      ? age
+      : `${age} · ${t('tables.reservationShort', { time: reservationTime })}`;
+  }
+  if (draftKurus === null || draftElapsedMin === null) return null;
+  return t('tables.draftFor', { count: draftElapsedMin });
+}
+
+function AmountLine(tile: TableTileProps) {
+  const { t } = useTranslation();
+  const { totalKurus, draftKurus, reservationTime } = tile;
+  const amountKurus = totalKurus ?? draftKurus;
+  if (amountKurus !== null) {
+    return (
+      <span className={classes('text-lg font-semibold', totalKurus === null && 'text-dim')}>
+        {formatMoney(amountKurus)}
+      </span>
+    );
+  }
+  if (reservationTime !== null) {
+    return <span className="text-xs font-semibold whitespace-nowrap">{reservationLine(tile, t)}</span>;
+  }
+  return <span className="text-sm text-dim">{t('tables.emptyTile')}</span>;
+}

@@ -2,7 +2,7 @@ import { bridge } from '@screens/base/bridge';
 import { lazyScreen } from '@screens/base/lazy-screen';
 import { useSession } from '@screens/base/session';
 import { useEffect, useState } from 'react';
-import { boot, openSettings, show } from './navigation';
+import { boot, openSettings, show, signIn } from './navigation';
 import { go, useRoot } from './root';
 import { ScreenGuard } from './screen-guard';
 import { fetchScreensNeededSoon, screens } from './views';
@@ -47,7 +47,8 @@ function useSessionStart() {
   useEffect(
     () =>
       bridge.session.onChanged((changed) => {
-        if (!changed) endSession();
+        if (changed) go(signIn);
+        else endSession();
       }),
     [],
   );

@@ -15,6 +15,7 @@ import {
   resumeParkedOrder,
   START,
   show,
+  signIn,
   signOut,
 } from './navigation';
 
@@ -85,6 +86,9 @@ test('settings lead back to where they were opened from', () => {
   // Before anyone has signed in there is no hub.
   const signedOut = openSettings(at('login'));
   expect([signedOut.view, leaveSub(signedOut).view]).toEqual(['settings', 'login']);
+
+  // The sign-in came back meanwhile.
+  expect(leaveSub(signIn(signedOut)).view).toBe('launcher');
 
   const fromKitchen = openSettings(at('kitchen'));
   expect([fromKitchen.view, leaveSettingsHub(fromKitchen).view]).toEqual(['settingsHub', 'kitchen']);

@@ -83,6 +83,12 @@ export const signOut = (state: RootState): RootState => ({
   parkedListOpen: false,
 });
 
+// A settings page that was opened before anyone had signed in doesn't lead back there.
+export const signIn = (state: RootState): RootState => ({
+  ...state,
+  subReturnTo: state.subReturnTo === 'login' ? 'launcher' : state.subReturnTo,
+});
+
 export const show = (state: RootState, view: View): RootState => ({ ...state, view, homeDrawerOpen: false });
 
 export const openDrawer = (state: RootState, homeDrawerOpen: boolean): RootState => ({

@@ -63,6 +63,25 @@ test('staff sign in at the second attempt, without typing everything again', asy
   ]);
 });
 
+test('the form gives way to a sign-in that comes back by itself, but not under the hands of staff', async () => {
+  const service = till();
+  const { onLoggedIn, ...others } = ways();
+  render(<Login onLoggedIn={onLoggedIn} {...others} />);
+  const comeBack = () => act(async () => service.push('session:changed', user));
+
+  await act(async () => service.push('session:changed', null));
+  type('E-posta', 'k');
+  await comeBack();
+  type('E-posta', '');
+  await comeBack();
+  expect(onLoggedIn).not.toHaveBeenCalled();
+
+  cleanup();
+  render(<Login onLoggedIn={onLoggedIn} {...others} />);
+  await comeBack();
+  expect(onLoggedIn).toHaveBeenCalledOnce();
+});
+
 test('an owner registers a restaurant; both forms keep what was typed', async () => {
   const service = till({
     'session:login': () => ({ ok: false, error: 'network' }),

@@ -3,7 +3,7 @@ import { lockedServerUrl } from '@screens/base/locked-server-url';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BrandLogo } from '@screens/brand/brand-logo';
 import { Card, CardContent } from '@screens/kit/card';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { LoginForm } from './login-form';
 import { ServerLine } from './server-line';
@@ -41,6 +41,12 @@ function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddr
   const [credentials, setCredentials] = useState(NO_CREDENTIALS);
   const [details, setDetails] = useState(NO_SIGNUP_DETAILS);
   const { isBusy, errorKey, clearError, logIn, signUp } = useSignIn(onLoggedIn);
+
+  // The last sign-in can come back late, once the internet does.
+  const giveWay = useEffectEvent(() => {
+    if (!isNew && credentials === NO_CREDENTIALS && details === NO_SIGNUP_DETAILS) onLoggedIn();
+  });
+  useEffect(() => bridge.session.onChanged((user) => user && giveWay()), []);
 
   function submitDetails() {
     const input = signupInput(details);

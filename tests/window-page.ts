@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { SHIPPED_PAGE } from '@shell/shell';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { pressAsStaffDo } from './staff-presses';
 
 const OPENS_WITHIN_MS = 20_000;
 
@@ -28,6 +29,7 @@ export async function connectToWindow(dataFolder: string): Promise<WindowPage> {
   const browser = await connect(dataFolder);
   const [page] = browser.contexts().flatMap((context) => context.pages());
   if (!page) throw new Error('no page in the window');
+  pressAsStaffDo(page);
   // The browser's own first request for our page may fail meanwhile.
   await page.waitForURL(SHIPPED_PAGE).catch(() => page.waitForURL(SHIPPED_PAGE));
   return { page, disconnect: () => browser.close() };

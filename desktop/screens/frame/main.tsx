@@ -4,8 +4,8 @@ import { startTexts } from '@screens/i18n/first-screen';
 import { startTheme } from '@screens/theme/theme';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
+import { ignoreSlippedPresses } from './presses/slipped-presses';
 import { AppScreens } from './root/app-screens';
-import { ignoreSlippedPresses } from './slipped-presses';
 
 startTexts();
 startTheme();

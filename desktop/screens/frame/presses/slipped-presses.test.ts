@@ -1,0 +1,81 @@
+import { fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AIM_MS, ignoreSlippedPresses } from './slipped-presses';
+
+const ROW_PX = 60;
+
+// One below the other, as tall as a row of the board.
+vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function (this: Element) {
+  const place = [...(this.parentElement?.children ?? [])].indexOf(this);
+  return new DOMRect(0, place * ROW_PX, 100, ROW_PX);
+});
+vi.stubGlobal('requestIdleCallback', (work: () => void) => setTimeout(work));
+vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
+ignoreSlippedPresses();
+
+const pressed: string[] = [];
+
+function order(name: string, onPress = () => {}) {
+  const button = document.createElement('button');
+  button.textContent = name;
+  button.onclick = () => {
+    pressed.push(name);
+    onPress();
+  };
+  return button;
+}
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+// Whatever stands there by now.
+async function pressRow(row: number) {
+  const target = document.body.children[row] ?? document.body;
+  const at = { detail: 1, clientX: 50, clientY: row * ROW_PX + 30 };
+  for (const step of ['pointerDown', 'mouseDown', 'pointerUp', 'mouseUp', 'click'] as const) {
+    fireEvent[step](target, at);
+  }
+  await pass(0);
+}
+
+beforeEach(async () => {
+  pressed.length = 0;
+  document.body.replaceChildren(order('#1'), order('#2'), order('#3'));
+  await pass(5000);
+});
+
+test('an order that comes in takes no press that was meant for another, and no press from what stood still', async () => {
+  document.body.children[1]?.before(order('#4'));
+  await pass(AIM_MS - 10);
+  await pressRow(1);
+  await pressRow(2);
+  await pressRow(0);
+  expect(pressed).toEqual(['#1']);
+
+  await pass(AIM_MS);
+  await pressRow(1);
+  await pressRow(2);
+  expect(pressed).toEqual(['#1', '#4', '#2']);
+});
+
+test('a double click delivers one order, and whatever a press has brought elsewhere can be pressed at once', async () => {
+  const first = order('#0', () => first.replaceWith(order('#5')));
+  document.body.prepend(first);
+  await pass(5000);
+  await pressRow(0);
+  await pass(AIM_MS - 10);
+  await pressRow(0);
+  expect(pressed).toEqual(['#0']);
+
+  await pressRow(1);
+  await pressRow(0);
+  expect(pressed).toEqual(['#0', '#1', '#5']);
+});
+
+test('a button that stands still can be pressed as fast as anybody can, and by the keyboard always', async () => {
+  await pressRow(0);
+  await pressRow(0);
+  await pressRow(1);
+  document.body.prepend(order('#6'));
+  fireEvent.click(document.body.children[0]!);
+  expect(pressed).toEqual(['#1', '#1', '#2', '#6']);
+});

@@ -1,0 +1,67 @@
+import { ignorePresses } from '@screens/kit/ignore-presses';
+import { controlAt, createPlaces } from './places';
+
+// Nobody sees what has moved and presses it sooner than this.
+export const AIM_MS = 350;
+
+const HAND_EVENTS = ['pointerdown', 'mousedown', 'pointerup', 'click', 'keydown', 'input', 'change'];
+
+// A press is meant for what stood there when the hand set out. Where something else has just come to that place, because an
+// order came in or an answer came late, the press does nothing. What staff have moved themselves they can press at once,
+// only not with the second half of a double click. What stood still can always be pressed.
+export function ignoreSlippedPresses() {
+  const places = createPlaces();
+  let lastPress: { control: Element | null; at: number } = { control: null, at: 0 };
+  let isHandAtWork = false;
+  let change: { at: number; byHand: boolean } | null = null;
+
+  // Once the page has time, or is pressed.
+  function look() {
+    if (change) places.look(change.at, change.byHand);
+    change = null;
+  }
+
+  function noteChange(byHand: boolean) {
+    if (!change) requestIdleCallback(look);
+    change = { at: performance.now(), byHand: byHand && change?.byHand !== false };
+  }
+
+  function isSlipped({ target, clientX, clientY }: PointerEvent): boolean {
+    look();
+    const now = performance.now();
+    const control = controlAt(target);
+    const standsSince = places.standsSince(control);
+    const stoodHere = places.leftFrom(clientX, clientY);
+    const isStill =
+      (standsSince !== null && now - standsSince >= AIM_MS) ||
+      stoodHere.some((leaving) => leaving.control === control);
+    const isMeantForAnother = stoodHere.some((leaving) =>
+      leaving.byHand
+        ? leaving.control === lastPress.control && now - lastPress.at < AIM_MS
+        : now - leaving.at < AIM_MS,
+    );
+    const slipped = !isStill && isMeantForAnother;
+    lastPress = { control: slipped ? lastPress.control : control, at: now };
+    return slipped;
+  }
+
+  ignorePresses(isSlipped);
+
+  function noteHand() {
+    isHandAtWork = true;
+    // The screens have answered by then.
+    setTimeout(() => {
+      isHandAtWork = false;
+    });
+  }
+  for (const name of HAND_EVENTS) window.addEventListener(name, noteHand, { capture: true });
+  for (const name of ['scrollend', 'resize']) {
+    window.addEventListener(name, () => noteChange(true), { capture: true });
+  }
+  new MutationObserver(() => noteChange(isHandAtWork)).observe(document.documentElement, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+    attributeFilter: ['class', 'style', 'hidden', 'open', 'data-state'],
+  });
+}

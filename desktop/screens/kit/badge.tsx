@@ -4,6 +4,7 @@ import { classes } from './classes';
 const VARIANTS = {
   secondary: 'bg-wash-strong',
   outline: 'border',
+  accent: 'bg-accent-fill text-on-fill',
   warn: 'bg-warn-wash text-warn',
   err: 'bg-err-wash text-err',
 };

@@ -9,7 +9,9 @@ const VARIANTS = {
     'border border-err/45 text-err hover:border-err-fill hover:bg-err-fill hover:text-on-fill active:bg-err-fill active:text-on-fill',
   outline: OUTLINE,
   secondary: OUTLINE,
-  ghost: 'soft:text-dim hover:bg-wash hover:text-ink',
+  ghost: 'soft:text-dim hover:bg-wash soft:hover:text-ink',
+  // Deletes for good.
+  'ghost-err': 'text-err hover:bg-err-wash',
   link: 'soft:text-dim underline-offset-4 hover:text-ink hover:underline',
 };
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Field } from './field';
 import { Form, SubmitButton } from './form';
-import { MoneyInput } from './money-input';
+import { MoneyInput, OptionalMoneyInput } from './money-input';
 
 afterEach(cleanup);
 
@@ -79,4 +79,33 @@ test('an amount that changes from outside waits until the field is left', () => 
   expect(price().value).toBe('7');
   fireEvent.blur(price());
   expect(price().value).toBe('99,00');
+});
+
+test('an amount that nobody has counted is no 0, until a 0 is typed', () => {
+  const [onChange, onLeave] = [vi.fn(), vi.fn()];
+  function Counted() {
+    const [kurus, setKurus] = useState<number | null>(null);
+    onChange(kurus);
+    return (
+      <OptionalMoneyInput aria-label="Fiyat" valueKurus={kurus} onChangeKurus={setKurus} onLeave={onLeave} />
+    );
+  }
+  render(<Counted />);
+  fireEvent.focus(price());
+  fireEvent.blur(price());
+  expect(onLeave).toHaveBeenLastCalledWith(null);
+
+  type('0');
+  fireEvent.blur(price());
+  expect(price().value).toBe('0,00');
+  expect(onLeave).toHaveBeenLastCalledWith(0);
+
+  type('5', '5 lira');
+  fireEvent.blur(price());
+  expect(onLeave).toHaveBeenLastCalledWith(0);
+
+  type('');
+  fireEvent.blur(price());
+  expect(onLeave).toHaveBeenLastCalledWith(null);
+  expect(onChange).toHaveBeenLastCalledWith(null);
 });

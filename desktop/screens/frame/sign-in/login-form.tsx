@@ -1,10 +1,10 @@
 import { bridge } from '@screens/base/bridge';
+import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';
+import { PasswordInput } from '@screens/kit/password-input';
 import { TextInput } from '@screens/kit/text-input';
 import { useTranslation } from 'react-i18next';
 import { AccountForm } from './account-form';
-import { CheckBox } from './check-box';
-import { PasswordInput } from './password-input';
 import type { Credentials } from './use-sign-in';
 
 type LoginFormProps = {
@@ -48,6 +48,7 @@ export function LoginForm({ typed, onChange, ...request }: LoginFormProps) {
       {bridge.platform !== 'web' && (
         <CheckBox
           label={t('auth.remember')}
+          className="-my-3"
           checked={typed.remember}
           onChange={(remember) => change({ remember })}
         />

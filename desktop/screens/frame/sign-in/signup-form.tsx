@@ -1,10 +1,10 @@
+import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';
+import { PasswordInput } from '@screens/kit/password-input';
 import { TextInput } from '@screens/kit/text-input';
 import { useTranslation } from 'react-i18next';
 import { AccountForm } from './account-form';
-import { CheckBox } from './check-box';
 import { MobileInput } from './mobile-input';
-import { PasswordInput } from './password-input';
 import { type SignupDetails, signupInput } from './signup-details';
 
 type SignupFormProps = {
@@ -71,6 +71,7 @@ export function SignupForm({ typed, onChange, ...request }: SignupFormProps) {
       </Field>
       <CheckBox
         label={t('signup.accept')}
+        className="-my-3"
         checked={typed.acceptTerms}
         onChange={(acceptTerms) => change({ acceptTerms })}
       />

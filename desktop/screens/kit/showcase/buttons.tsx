@@ -3,7 +3,7 @@ import { IconButton } from '@screens/kit/icon-button';
 import { Toolbar } from '@screens/kit/toolbar';
 import { Bike, Plus, Printer, RefreshCw, Trash2 } from 'lucide-react';
 
-const VARIANTS = ['default', 'outline', 'ghost', 'destructive', 'link'] as const;
+const VARIANTS = ['default', 'outline', 'ghost', 'ghost-err', 'destructive', 'link'] as const;
 
 export function Buttons() {
   return (

@@ -1,13 +1,18 @@
+import { Affix } from '@screens/kit/affix';
 import { Button } from '@screens/kit/button';
+import { CheckBox } from '@screens/kit/check-box';
 import { DateInput } from '@screens/kit/date-input';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
-import { MoneyInput } from '@screens/kit/money-input';
+import { MoneyInput, OptionalMoneyInput } from '@screens/kit/money-input';
+import { NumberInput, PercentInput } from '@screens/kit/number-input';
+import { PasswordInput } from '@screens/kit/password-input';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { TextArea } from '@screens/kit/text-area';
 import { TextInput } from '@screens/kit/text-input';
+import { Search } from 'lucide-react';
 import { useState } from 'react';
 
 export function Fields() {
@@ -62,17 +67,74 @@ export function Fields() {
         <Switch size="sm" aria-label="Küçük, açık" defaultChecked />
         <Switch size="sm" aria-label="Küçük, kapalı" />
         <label className="flex items-center gap-2">
-          <input type="checkbox" defaultChecked /> Hepsi
-        </label>
-        <label className="flex items-center gap-2">
           <input type="radio" defaultChecked /> Ev
         </label>
       </div>
+      <TypedFields />
       <ErrorBox>{saved > 0 && `Kaydedilemedi (${saved})`}</ErrorBox>
       <div className="flex justify-end gap-2.5">
         <Button variant="ghost">Vazgeç</Button>
         <SubmitButton>Kaydet</SubmitButton>
       </div>
     </Form>
+  );
+}
+
+function TypedFields() {
+  const [isPicked, setPicked] = useState(true);
+  const [seats, setSeats] = useState<number | null>(4);
+  const [percent, setPercent] = useState<number | null>(10);
+  const [countedKurus, setCountedKurus] = useState<number | null>(null);
+  const [left, setLeft] = useState('');
+  return (
+    <>
+      <div className="grid grid-cols-3 gap-4">
+        <Field label="Kişi">
+          <NumberInput value={seats} onChange={setSeats} />
+        </Field>
+        <Field label="Servis payı">
+          <PercentInput value={percent} onChange={setPercent} />
+        </Field>
+        <Field label="Sayılan" hint={countedKurus === null ? 'Sayım bekleniyor' : left}>
+          <OptionalMoneyInput
+            valueKurus={countedKurus}
+            onChangeKurus={setCountedKurus}
+            onLeave={(kurus) => setLeft(`Bırakıldı: ${kurus}`)}
+          />
+        </Field>
+        <Field label="Mesafe">
+          <Affix end sign="km'ye kadar">
+            <NumberInput
+              size="sm"
+              decimals={1}
+              value={2.5}
+              onChange={() => {}}
+              className="text-right font-semibold"
+            />
+          </Affix>
+        </Field>
+        <Field label="Ücret" error="En az 1 ₺">
+          <Affix sign="₺">
+            <MoneyInput size="sm" valueKurus={0} onChangeKurus={() => {}} />
+          </Affix>
+        </Field>
+        <Field label="Kapalı">
+          <Affix sign="₺">
+            <MoneyInput size="sm" valueKurus={4000} onChangeKurus={() => {}} disabled />
+          </Affix>
+        </Field>
+      </div>
+      <div className="grid grid-cols-2 gap-4">
+        <Affix sign={<Search />}>
+          <TextInput size="sm" aria-label="Ürün ara" value="" onChange={() => {}} placeholder="Ürün ara" />
+        </Affix>
+        <PasswordInput size="sm" aria-label="Şifre" value="gizli" onChange={() => {}} />
+      </div>
+      <div className="flex items-center gap-4">
+        <CheckBox label="Hepsi" checked={isPicked} onChange={setPicked} />
+        <CheckBox label="Kapalı" checked disabled onChange={() => {}} />
+        <CheckBox aria-label="Satırı seç" checked={!isPicked} onChange={(isOn) => setPicked(!isOn)} />
+      </div>
+    </>
   );
 }

@@ -26,6 +26,7 @@ export function Signs() {
         <StatusDot tone="err" label="Bağlantı yok" />
         <Badge>7</Badge>
         <Badge variant="outline">Yeni</Badge>
+        <Badge variant="accent">3</Badge>
         <Badge variant="warn">2</Badge>
         <Badge variant="err">99+</Badge>
         <Button variant="outline" size="xs">

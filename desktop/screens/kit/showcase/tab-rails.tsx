@@ -1,6 +1,8 @@
 import { Badge } from '@screens/kit/badge';
 import { Segmented } from '@screens/kit/segmented';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
+import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
+import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import { useState } from 'react';
 
 function Triggers() {
@@ -19,8 +21,19 @@ function Triggers() {
 
 export function TabRails() {
   const [days, setDays] = useState(7);
+  const [section, setSection] = useState('dispatch');
   return (
     <>
+      <div id={TOP_BAR_SLOT_ID.tabs} className="flex justify-center" />
+      <BarTabs
+        tabs={[
+          { value: 'dispatch', label: 'Sevk' },
+          { value: 'performance', label: 'Performans' },
+          { value: 'track', label: 'Rota Geçmişi' },
+        ]}
+        value={section}
+        onChange={setSection}
+      />
       <Tabs defaultValue="users">
         <TabsList aria-label="Ayarlar">
           <Triggers />

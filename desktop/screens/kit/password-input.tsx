@@ -1,17 +1,19 @@
-import { IconButton } from '@screens/kit/icon-button';
-import { type InputProps, TextInput } from '@screens/kit/text-input';
 import { Eye, EyeOff } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { classes } from './classes';
+import { IconButton } from './icon-button';
+import { type InputProps, TextInput } from './text-input';
 
-export function PasswordInput(input: Omit<InputProps, 'type' | 'size'>) {
+export function PasswordInput({ className, ...input }: Omit<InputProps, 'type'>) {
   const { t } = useTranslation();
   const [isShown, setIsShown] = useState(false);
   return (
-    <span className="relative flex">
+    <span className={classes('relative flex', className)}>
       <TextInput {...input} type={isShown ? 'text' : 'password'} className="pr-12" />
       <IconButton
         label={t(isShown ? 'auth.hidePassword' : 'auth.showPassword')}
+        size={input.size ? 'icon-xs' : 'icon-sm'}
         disabled={input.disabled}
         onClick={() => setIsShown(!isShown)}
         className="absolute inset-y-0 right-0.75 my-auto"

@@ -1,0 +1,33 @@
+import { classes } from '../classes';
+import { PILL, RAIL } from '../pill-rail';
+import { TopBarPortal } from './top-bar-portal';
+
+type TabStripProps<Value> = {
+  tabs: readonly { value: Value; label: string }[];
+  value: Value | null;
+  onChange: (value: Value) => void;
+};
+
+// A screen's own sections, in the middle of the top bar.
+export const BarTabs = <Value extends string>(strip: TabStripProps<Value>) => (
+  <TopBarPortal slot="tabs">
+    <TabStrip {...strip} />
+  </TopBarPortal>
+);
+
+// Scrolls where the buttons beside it leave too little room.
+export const TabStrip = <Value extends string>({ tabs, value: open, onChange }: TabStripProps<Value>) => (
+  <div className={classes(RAIL, 'min-w-0 overflow-x-auto [scrollbar-width:none]')}>
+    {tabs.map(({ value, label }) => (
+      <button
+        key={value}
+        type="button"
+        aria-current={value === open ? 'page' : undefined}
+        onClick={() => value !== open && onChange(value)}
+        className={PILL}
+      >
+        {label}
+      </button>
+    ))}
+  </div>
+);

@@ -13,12 +13,20 @@ beforeEach(async () => {
   ({ ensureShopLocation } = await import('./shop-location'));
 });
 
-function startWith(shop: object | null) {
+const restaurant = (id: string) => ({ id, name: 'Çınar', role: 'OWNER', current: id === 'kadıköy' });
+  restaurantId: id,
+  restaurantName: 'Çınar',
+  role: 'OWNER',
+  current: false,
+});
+
+function startWith(shop: object | null, restaurants = [restaurant('kadıköy')]) {
   const saved: unknown[] = [];
   const service = fakeBridge({
     'settings:get': () => device,
     'api:request': cloud({
       'GET /maps/config': { ...UNCONFIGURED, configured: true, shop },
+      'GET /auth/restaurants': restaurants,
       'GET /maps/reverse?lat=38.67&lng=39.22': address,
       'PATCH /restaurant/settings': (changes) => {
         saved.push(changes);
@@ -37,6 +45,12 @@ test('an owner whose cloud knows no shop gives it the place that this device kno
   expect(saved).toEqual([
     { shopAddress: 'Çınar Sok. 4', shopLat: 38.67, shopLng: 39.22, shopCity: 'Elazığ', shopDistrict: null },
   ]);
+});
+
+test('the place of one restaurant is not given to another of the same owner', async () => {
+  const { saved } = startWith(null, [restaurant('kadıköy'), restaurant('beşiktaş')]);
+  expect(await ensureShopLocation('OWNER')).toBe(false);
+  expect(saved).toEqual([]);
 });
 
 test('a shop that the cloud knows stays where it is', async () => {

@@ -2,7 +2,9 @@ import { apiRequest } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import { readCloud } from '@screens/base/cloud-read';
 import type { SessionUser } from '@shared/device/session';
+import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
 import { mapsReverseDtoSchema } from '@shared/records/maps/map-search';
+import * as z from 'zod';
 import { loadMapsConfig } from './maps/maps-config';
 
 let attempted = false;
@@ -20,6 +22,9 @@ async function saveShopLocation(): Promise<boolean> {
   if (!configured || shop) return false;
   const { restaurantLat: lat, restaurantLng: lng } = (await bridge.settings.get()).dispatch;
   if (lat === null || lng === null) return false;
+  // It is the place of whichever restaurant this device was set up for.
+  const restaurants = await readCloud('/auth/restaurants', z.array(accountRestaurantDtoSchema));
+  if (restaurants.length !== 1) return false;
   const address = await readCloud(`/maps/reverse?lat=${lat}&lng=${lng}`, mapsReverseDtoSchema);
   const saved = await apiRequest('PATCH', '/restaurant/settings', {
     shopAddress: address.fullText,

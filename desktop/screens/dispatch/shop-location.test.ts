@@ -14,11 +14,6 @@ beforeEach(async () => {
 });
 
 const restaurant = (id: string) => ({ id, name: 'Çınar', role: 'OWNER', current: id === 'kadıköy' });
-  restaurantId: id,
-  restaurantName: 'Çınar',
-  role: 'OWNER',
-  current: false,
-});
 
 function startWith(shop: object | null, restaurants = [restaurant('kadıköy')]) {
   const saved: unknown[] = [];

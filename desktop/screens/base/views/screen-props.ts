@@ -69,7 +69,8 @@ type Given = {
     active: boolean;
     parkedCount: number;
     onOpenParked: () => void;
-    onDirtyChange: (hasLines: boolean) => void;
+    // Whether it holds anything that would be lost, and the name or number of whoever ordered.
+    onDirtyChange: (isBegun: boolean, customer: string | null) => void;
     onBack: () => void;
     // Without it the screen makes itself ready for the next order.
     onCreated?: () => void;

@@ -29,7 +29,7 @@ const staff = { id: 'user-1', name: 'Deniz', role: 'STAFF', restaurantId: 'resta
 // An order screen with a cart of its own, and a key that works in the whole window.
 function Order({ prefill, editOrder: edited, onDirtyChange, onBack }: ScreenProps['order']) {
   const [lines, setLines] = useState(0);
-  useEffect(() => onDirtyChange(lines > 0), [lines]);
+  useEffect(() => onDirtyChange(lines > 0, prefill?.customerName ?? null), [lines]);
   useEffect(() => {
     const addLine = () => setLines((count) => count + 1);
     window.addEventListener('keydown', addLine);

@@ -11,7 +11,7 @@ import {
   openSettings,
   openTab,
   type RootState,
-  reportCart,
+  reportOrder,
   resumeParkedOrder,
   START,
   show,
@@ -27,7 +27,7 @@ const anEdit = { orderPrefill: null, editTarget: order };
 // Takes an order and puts something into its cart.
 function take(state: RootState, customerName: string) {
   const taken = openOrder(state, aNewOrder(customerName), 0);
-  return reportCart(taken, taken.orderMountSeq, true);
+  return reportOrder(taken, taken.orderMountSeq, true, customerName);
 }
 
 const customers = (state: RootState) => [
@@ -53,13 +53,13 @@ test('an empty cart is not parked, and an edit gives way to a resumed order', ()
   expect(openOrder(empty, aNewOrder('Burak'), 0).parkedOrders).toEqual([]);
 
   const edit = openOrder(take(START, 'Ayşe'), anEdit, 0);
-  const resumed = resumeParkedOrder(reportCart(edit, 2, true), 1, 0);
+  const resumed = resumeParkedOrder(reportOrder(edit, 2, true, null), 1, 0);
   expect(resumed).toMatchObject({ editTarget: null, orderMountSeq: 1, parkedOrders: [] });
 });
 
 test('an order screen that was parked or left speaks for itself only', () => {
   const second = take(take(START, 'Ayşe'), 'Burak');
-  expect(reportCart(second, 1, false).orderDirty).toBe(true);
+  expect(reportOrder(second, 1, false, null).orderDirty).toBe(true);
   expect(leaveOrder(second, 1).view).toBe('order');
   // Ayşe's order went out while her cart was being parked.
   expect(finishOrder(second, 1)).toMatchObject({ view: 'order', orderMountSeq: 2, parkedOrders: [] });

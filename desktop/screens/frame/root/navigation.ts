@@ -12,7 +12,12 @@ import {
 import type { OrderDto } from '@shared/domain/orders/order';
 
 // A cart put aside for a call. Its screen stays alive, hidden, under its number.
-export type ParkedOrder = { seq: number; prefill: OrderPrefill | null; parkedAt: number };
+export type ParkedOrder = {
+  seq: number;
+  prefill: OrderPrefill | null;
+  customer: string | null;
+  parkedAt: number;
+};
 
 // A new order, or an existing one to change.
 export type NextOrder = { orderPrefill: OrderPrefill | null; editTarget: OrderDto | null };
@@ -31,8 +36,9 @@ export type RootState = {
   // The number of the order screen on show, and the highest one ever given.
   orderMountSeq: number;
   highestOrderSeq: number;
-  // The cart on show holds lines.
+  // The order on show holds something that would be lost, and for whom it is.
   orderDirty: boolean;
+  orderCustomer: string | null;
   parkedOrders: readonly ParkedOrder[];
   parkedListOpen: boolean;
   // Waits for staff to say whether it may replace the order being changed.
@@ -56,6 +62,7 @@ export const START: RootState = {
   orderMountSeq: 0,
   highestOrderSeq: 0,
   orderDirty: false,
+  orderCustomer: null,
   parkedOrders: [],
   parkedListOpen: false,
   askedOrder: null,
@@ -172,7 +179,8 @@ export const askToReplace = (state: RootState, askedOrder: NextOrder | null): Ro
 
 function parkOrderOnShow(state: RootState, now: number): RootState {
   if (!isOrderAtRisk(state) || state.editTarget) return state;
-  const parked = { seq: state.orderMountSeq, prefill: state.orderPrefill, parkedAt: now };
+  const { orderMountSeq: seq, orderPrefill: prefill, orderCustomer: customer } = state;
+  const parked = { seq, prefill, customer, parkedAt: now };
   return { ...state, parkedOrders: [...state.parkedOrders, parked] };
 }
 
@@ -198,6 +206,7 @@ export function resumeParkedOrder(state: RootState, seq: number, now: number): R
     ...dropParkedOrder(show(parked, 'order'), seq),
     parkedListOpen: false,
     orderDirty: true,
+    orderCustomer: resumed.customer,
     orderReturnTo: 'home',
     editTarget: null,
     orderPrefill: resumed.prefill,
@@ -223,8 +232,12 @@ export const clearParkedOrders = (state: RootState): RootState => ({
 // An order screen speaks for itself only: its answer may come after another one took its place.
 const isOnShow = (state: RootState, seq: number) => state.view === 'order' && state.orderMountSeq === seq;
 
-export const reportCart = (state: RootState, seq: number, orderDirty: boolean): RootState =>
-  isOnShow(state, seq) ? { ...state, orderDirty } : state;
+export const reportOrder = (
+  state: RootState,
+  seq: number,
+  orderDirty: boolean,
+  orderCustomer: string | null,
+): RootState => (isOnShow(state, seq) ? { ...state, orderDirty, orderCustomer } : state);
 
 const endOrder = (state: RootState, view: View): RootState => ({
   ...show(state, view),

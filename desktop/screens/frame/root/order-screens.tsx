@@ -1,7 +1,7 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import { Activity, useEffect } from 'react';
 import { offerNewOrder } from '../top-bar/app-top-bar';
-import { finishOrder, leaveOrder, openParkedList, reportCart } from './navigation';
+import { finishOrder, leaveOrder, openParkedList, reportOrder } from './navigation';
 import { go, useRoot } from './root';
 import { ScreenGuard } from './screen-guard';
 import { screens } from './views';
@@ -30,7 +30,7 @@ export function OrderScreens({ showToast }: { showToast: ShowToast }) {
             active={seq === onShow}
             parkedCount={parkedOrders.length}
             onOpenParked={() => go(openParkedList, true)}
-            onDirtyChange={(hasLines) => go(reportCart, seq, hasLines)}
+            onDirtyChange={(isBegun, customer) => go(reportOrder, seq, isBegun, customer)}
             onBack={() => go(leaveOrder, seq)}
             onCreated={() => go(finishOrder, seq)}
             showToast={showToast}

@@ -1,4 +1,3 @@
-import { prefillCallerLabel } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
 import { Modal } from '@screens/kit/modal';
 import { useTranslation } from 'react-i18next';
@@ -20,12 +19,12 @@ export function ParkedOrders() {
   );
 }
 
-function ParkedRow({ order: { seq, prefill, parkedAt } }: { order: ParkedOrder }) {
+function ParkedRow({ order: { seq, customer, parkedAt } }: { order: ParkedOrder }) {
   const { t } = useTranslation();
   return (
     <li className="flex items-center gap-3 py-2.5">
       <span className="min-w-0 flex-1 truncate">
-        {prefillCallerLabel(prefill) ?? t('order.parked.anonymous')} · {PARKING_TIME.format(parkedAt)}
+        {customer ?? t('order.parked.anonymous')} · {PARKING_TIME.format(parkedAt)}
       </span>
       <Button size="sm" variant="secondary" onClick={() => go(resumeParkedOrder, seq, Date.now())}>
         {t('order.parked.resume')}

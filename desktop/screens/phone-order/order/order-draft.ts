@@ -2,7 +2,7 @@ import type { CartLine } from '@core/cart/cart-line';
 import { cartTotals } from '@core/cart/cart-totals';
 import { type AddressDetailsDraft, addressDetailsDraft } from '@core/customers/address-details';
 import type { AddressSeed, MapPick } from '@core/customers/new-address';
-import type { OrderPrefill } from '@screens/base/views/order-prefill';
+import { type OrderPrefill, prefillCallerLabel } from '@screens/base/views/order-prefill';
 import type { CustomerAddressDto, CustomerAddressInput } from '@shared/domain/customers/customer';
 import type { OrderTotals } from '@shared/domain/money/order-totals';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -103,6 +103,21 @@ export function editedOrder(order: OrderDto): OrderDraft {
     note: order.note ?? '',
   };
 }
+
+// The name or number of whoever ordered; null while nobody knows.
+export const customerLabel = ({ customer, newCustomer }: OrderDraft) =>
+  prefillCallerLabel(
+    customer
+      ? { customerName: customer.name, customerPhone: customer.phone }
+      : { inlineCustomer: newCustomer },
+  );
+
+// Whoever is on the telephone is asked for their name first.
+export const isOrderBegun = (draft: OrderDraft) =>
+  draft.lines.length > 0 ||
+  customerLabel(draft) !== null ||
+  draft.newCustomer.addressText.trim() !== '' ||
+  draft.note.trim() !== '';
 
 // Only a delivery costs one.
 export const effectiveFeeKurus = ({ fulfilment, deliveryFeeKurus }: OrderDraft) =>

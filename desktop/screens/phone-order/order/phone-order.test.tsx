@@ -34,7 +34,7 @@ async function open(props: Partial<ScreenProps['order']> = {}) {
       active
       parkedCount={0}
       onOpenParked={() => {}}
-      onDirtyChange={(hasLines) => told.push(hasLines ? 'lines' : 'empty')}
+      onDirtyChange={(isBegun, customer) => told.push(isBegun ? `begun for ${customer}` : 'empty')}
       onBack={() => told.push('back')}
       showToast={(text) => told.push(text)}
       {...props}
@@ -111,14 +111,17 @@ test('Ctrl+Enter sends nothing from beneath a dialog, from a parked order or wit
   expect(parked.sent()).toBe(0);
 });
 
-test('a number that nobody has opens the form of a new customer', async () => {
-  const { type, field } = await open();
+test('a number that nobody has opens the form of a new customer, who is not lost from then on', async () => {
+  const { type, field, told } = await open();
   const search = 'İsim veya telefon ara…';
   await type(search, 'Zeynep');
   expect(screen.queryByLabelText('Telefon')).toBeNull();
   await type(search, ' 0532 000 00 00');
   expect(field('Telefon').value).toBe('0532 000 00 00');
   expect(field(search).value).toBe(' 0532 000 00 00');
+  expect(told).toEqual(['empty', 'begun for 0532 000 00 00']);
+  await type('İsim', 'Selin');
+  expect(told.at(-1)).toBe('begun for Selin');
 });
 
 test('Enter in the middle of a customer search takes nobody of the last one', async () => {

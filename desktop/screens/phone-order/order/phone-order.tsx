@@ -7,6 +7,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { OrderBar } from './order-bar';
+import { customerLabel, isOrderBegun } from './order-draft';
 import { createOrderPad } from './order-pad';
 import { OrderSheet } from './order-sheet';
 import { sendOrder } from './send-order';
@@ -25,7 +26,8 @@ export default function PhoneOrder({
 }: ScreenProps['order']) {
   const { t } = useTranslation();
   const [pad] = useState(() => createOrderPad(prefill, editOrder));
-  const hasLines = useStore(pad.store, ({ lines }) => lines.length > 0);
+  const isBegun = useStore(pad.store, isOrderBegun);
+  const customer = useStore(pad.store, customerLabel);
   const takenCount = useStore(pad.store, (state) => state.takenCount);
   const settings = useRestaurantSettings();
   const invalidFields = useInvalidFields();
@@ -35,8 +37,8 @@ export default function PhoneOrder({
     if (settings) pad.readSettings(settings);
   }, [pad, settings]);
   useEffect(() => {
-    onDirtyChange(hasLines);
-  }, [hasLines]);
+    onDirtyChange(isBegun, customer);
+  }, [isBegun, customer]);
 
   async function confirm() {
     const sent = await sendOrder(pad);
@@ -44,7 +46,7 @@ export default function PhoneOrder({
     // Told by the window, since this screen closes.
     const variant = sent.kind === 'createdOffline' ? 'warn' : 'ok';
     showToast(t(`order.${sent.kind}`, { number: sent.dailyNumber }), variant);
-    onDirtyChange(false);
+    onDirtyChange(false, null);
     if (sent.kind === 'edited') onBack();
     else if (onCreated) onCreated();
     else pad.startNextOrder();

@@ -14,6 +14,7 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
+import { ReasonModal } from '@screens/kit/reason-modal';
 import { BottomSheet, SideSheet } from '@screens/kit/sheet';
 import { Table } from '@screens/kit/table';
 import { TextArea } from '@screens/kit/text-area';
@@ -26,6 +27,7 @@ const OPENERS = {
   modal: 'Modal',
   wide: 'Geniş, sabit',
   confirm: 'Onay',
+  reason: 'Neden',
   dialog: 'Dialog',
   bottom: 'Alt panel',
   side: 'Yan panel',
@@ -93,6 +95,16 @@ export function Overlays() {
           confirmLabel="Kapat"
           onClose={close}
           onConfirm={close}
+        />
+      )}
+      {open === 'reason' && (
+        <ReasonModal
+          title="Sipariş #124 reddedilsin mi?"
+          label="Ret nedeni"
+          confirmLabel="Siparişi Reddet"
+          isBusy={false}
+          onConfirm={close}
+          onClose={close}
         />
       )}
       <Dialog open={open === 'dialog'} onOpenChange={close}>

@@ -9,6 +9,7 @@ import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { NumberInput } from '@screens/kit/number-input';
 import { TimeSelect } from '@screens/kit/period/time-select';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
@@ -16,6 +17,7 @@ import { TextInput } from '@screens/kit/text-input';
 import {
   RESERVATION_NAME_MAX,
   RESERVATION_NOTE_MAX,
+  RESERVATION_PARTY_MAX,
   type ReservationDto,
 } from '@shared/domain/reservations/reservation';
 import { useState } from 'react';
@@ -89,11 +91,10 @@ export function ReservationModal(props: ReservationModalProps) {
             />
           </Field>
           <Field label={t('reservations.field.party')}>
-            <TextInput
+            <NumberInput
               size="sm"
-              type="number"
-              value={String(form.partySize ?? '')}
-              onChange={(text) => change({ partySize: Number.parseInt(text, 10) || null })}
+              value={form.partySize}
+              onChange={(guests) => change({ partySize: guests && Math.min(guests, RESERVATION_PARTY_MAX) })}
             />
           </Field>
           <Field label={t('reservations.field.duration')}>

@@ -13,8 +13,8 @@ import { Card } from '@screens/kit/card';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
-import { Segmented } from '@screens/kit/segmented';
 import { Toast } from '@screens/kit/toast';
+import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import type { ReservationDto, ReservationStatusInput } from '@shared/domain/reservations/reservation';
 import { addIsoDays } from '@shared/domain/time/istanbul';
@@ -70,13 +70,11 @@ export default function Reservations() {
 
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 p-2 xl:gap-3 xl:p-4">
-      <TopBarPortal slot="tabs">
-        <Segmented
-          options={RESERVATION_TABS.map((value) => ({ value, label: t(`reservations.tab.${value}`) }))}
-          value={tab}
-          onChange={setTab}
-        />
-      </TopBarPortal>
+      <BarTabs
+        tabs={RESERVATION_TABS.map((value) => ({ value, label: t(`reservations.tab.${value}`) }))}
+        value={tab}
+        onChange={setTab}
+      />
       <TopBarPortal slot="actions">
         <IconButton label={t('reservations.add')} withWord variant="default" onClick={enterBooking}>
           <Plus />

@@ -4,8 +4,8 @@ import { ShoppingBag } from 'lucide-react';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
+import { CartRow } from '../entry/cart-row';
 import { LinePriceModal } from '../entry/line-price-modal';
-import { CartRow } from './cart-row';
 import type { OrderPad } from './order-pad';
 
 type CartLinesProps = {

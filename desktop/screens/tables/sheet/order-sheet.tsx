@@ -1,8 +1,57 @@
 import type { ShowToast } from '@screens/base/show-toast';
-import NotBuiltYet from '@screens/kit/not-built-yet';
+import { Button } from '@screens/kit/button';
+import { IconButton } from '@screens/kit/icon-button';
+import { useReprint } from '@screens/orders-board/detail/use-reprint';
+import { ProductPicker } from '@screens/phone-order/entry/product-picker';
+import { ArrowLeft, Printer } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
 import type { TableService } from '../service/table-service';
+import { BillPane } from './bill-pane';
+import { SheetDialogs } from './sheet-dialogs';
 
 export type OrderSheetProps = { service: TableService; showToast: ShowToast };
 
-// The bill of one table, and the round that is being taken.
-export const OrderSheet = (_: OrderSheetProps) => <NotBuiltYet />;
+// The bill of one table, and the round that is being taken. The head stands over the products only, so that the bill has the
+// window's full height.
+export function OrderSheet({ service, showToast }: OrderSheetProps) {
+  const { t } = useTranslation();
+  const reprint = useReprint(showToast);
+  const { entry, menu, isMenuRead } = useStore(service.store);
+  if (!entry) return null;
+  const { tableName: table, areaName } = entry;
+  return (
+    <main className="flex min-h-0 flex-1">
+      <div className="flex min-w-0 flex-1 flex-col gap-3 p-2 xl:p-4 xl:pt-3">
+        <header className="flex items-center gap-2">
+          <IconButton label={t('common.back')} size="icon" onClick={service.leaveSheet}>
+            <ArrowLeft />
+          </IconButton>
+          <div className="min-w-0 flex-1">
+            <h1 className="truncate text-lg font-semibold xl:text-xl">
+              {entry.kind === 'open'
+                ? t('tables.openingTitle', { table })
+                : t('tables.roundTitle', { table })}
+            </h1>
+            <p className="truncate text-sm text-dim">{areaName}</p>
+          </div>
+          {entry.kind === 'round' && (
+            <Button variant="outline" size="sm" onClick={() => reprint(entry.orderId, 'receipt')}>
+              <Printer />
+              {t('tables.printReceipt')}
+            </Button>
+          )}
+        </header>
+        <ProductPicker
+          menu={menu?.menu ?? null}
+          menuLoaded={isMenuRead}
+          happyHour={menu?.happyHour}
+          onAdd={service.add}
+          className="min-h-0 flex-1"
+        />
+      </div>
+      <BillPane service={service} />
+      <SheetDialogs service={service} />
+    </main>
+  );
+}

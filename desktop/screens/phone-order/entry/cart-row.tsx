@@ -9,13 +9,17 @@ import { Quantity } from '@screens/kit/quantity';
 import { TextInput } from '@screens/kit/text-input';
 import { LINE_NOTE_MAX } from '@shared/domain/orders/create-order';
 import { Pencil, X } from 'lucide-react';
-import { type KeyboardEvent, memo } from 'react';
+import { type KeyboardEvent, memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { QuickNotesPicker } from '../entry/quick-notes-picker';
+import { QuickNotesPicker } from './quick-notes-picker';
 
 type CartRowProps = {
   line: CartLine;
-  quickNotes: readonly string[];
+  // Offered beside the note, where given.
+  quickNotes?: readonly string[];
+  picture?: ReactNode;
+  // It is on its way and can't be changed any more.
+  isLocked?: boolean;
   onChange: (action: CartAction) => void;
   onRemove: (id: string, row: HTMLElement) => void;
   onReprice: (line: CartLine) => void;
@@ -24,6 +28,8 @@ type CartRowProps = {
 export const CartRow = memo(function CartRow({
   line,
   quickNotes,
+  picture,
+  isLocked = false,
   onChange,
   onRemove,
   onReprice,
@@ -47,15 +53,27 @@ export const CartRow = memo(function CartRow({
     does();
   }
 
+  const removeButton = (
+    <IconButton
+      label={t('order.cart.remove')}
+      size="icon-xs"
+      onClick={({ currentTarget }) => onRemove(id, currentTarget.closest('li') as HTMLElement)}
+    >
+      <X />
+    </IconButton>
+  );
+
   return (
     <li
       ref={catchLostFocus}
+      inert={isLocked}
       // biome-ignore lint/a11y/noNoninteractiveTabindex: Delete takes the line off.
       tabIndex={0}
       onKeyDown={rowKey}
-      className="flex flex-col gap-1.5 border-t py-2 -outline-offset-2"
+      className="flex flex-col gap-1.5 border-t py-2 -outline-offset-2 inert:opacity-60"
     >
       <div className="flex items-center gap-2">
+        {picture}
         <div className="min-w-0 flex-1">
           <p className="text-lg font-semibold">{lineTitle(line)}</p>
           {modifiers.length > 0 && (
@@ -68,13 +86,7 @@ export const CartRow = memo(function CartRow({
           onIncrease={() => onChange({ type: 'increment', id })}
         />
         <span className="min-w-21 text-right font-semibold">{formatMoney(linePerUnitKurus(line) * qty)}</span>
-        <IconButton
-          label={t('order.cart.remove')}
-          size="icon-xs"
-          onClick={({ currentTarget }) => onRemove(id, currentTarget.closest('li') as HTMLElement)}
-        >
-          <X />
-        </IconButton>
+        {!picture && removeButton}
       </div>
       <div className="flex items-center gap-1">
         <TextInput
@@ -85,19 +97,22 @@ export const CartRow = memo(function CartRow({
           autoComplete="off"
           className="flex-1 border-transparent bg-wash"
         />
-        <QuickNotesPicker
-          dense
-          notes={quickNotes}
-          value={note}
-          maxLength={LINE_NOTE_MAX}
-          onChange={setNote}
-          label={t('order.quickNotes.lineOpen')}
-        />
+        {quickNotes && (
+          <QuickNotesPicker
+            dense
+            notes={quickNotes}
+            value={note}
+            maxLength={LINE_NOTE_MAX}
+            onChange={setNote}
+            label={t('order.quickNotes.lineOpen')}
+          />
+        )}
         <Button variant="ghost" size="xs" title={t('linePrice.title')} onClick={() => onReprice(line)}>
           {lineRepriced(line) && <s className="font-normal">{formatMoney(line.unitPriceKurus)}</s>}
           {formatMoney(linePerUnitKurus(line))}
           <Pencil />
         </Button>
+        {picture && removeButton}
       </div>
     </li>
   );

@@ -1,0 +1,92 @@
+import { lineTitle } from '@core/orders/line-title';
+import { useMenu } from '@screens/base/menu';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { LinePriceModal } from '@screens/phone-order/entry/line-price-modal';
+import type { OrderItemDto } from '@shared/domain/orders/order';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import type { TableService } from '../service/table-service';
+import { BillLines } from './bill-lines';
+import { RoundLines } from './round-lines';
+import { SheetFoot } from './sheet-foot';
+
+// What was sent, what was not, and what it all comes to.
+export function BillPane({ service }: { service: TableService }) {
+  const { t } = useTranslation();
+  const { entry, bill, cart, isAdjusting } = useStore(service.store);
+  const images = useImages();
+  const [repriced, setRepriced] = useState<OrderItemDto | null>(null);
+  const [removed, setRemoved] = useState<OrderItemDto | null>(null);
+  const lines = useShownNewest(cart.length, bill?.items.length ?? 0);
+
+  async function reprice(item: OrderItemDto, unitPriceKurus: number | null) {
+    if (unitPriceKurus !== null) await service.adjustLine(item.id, { unitPriceKurus });
+    setRepriced(null);
+  }
+
+  async function remove(item: OrderItemDto) {
+    await service.adjustLine(item.id, { delta: -1 });
+    setRemoved(null);
+  }
+
+  return (
+    <section className="flex w-113 shrink-0 flex-col border-l bg-panel xl:w-130">
+      <div ref={lines} className="flex min-h-0 flex-1 flex-col overflow-y-auto [scrollbar-width:thin]">
+        {entry?.kind === 'round' && (
+          <BillLines service={service} images={images} onReprice={setRepriced} onRemove={setRemoved} />
+        )}
+        <RoundLines service={service} images={images} />
+      </div>
+      <SheetFoot service={service} />
+      {repriced && (
+        <LinePriceModal
+          name={repriced.productName}
+          menuPriceKurus={repriced.unitPriceKurus}
+          currentPriceKurus={repriced.unitPriceKurus}
+          pending={isAdjusting}
+          onClose={() => setRepriced(null)}
+          onSave={(priceKurus) => reprice(repriced, priceKurus)}
+        />
+      )}
+      {removed && (
+        <ConfirmModal
+          title={t('tables.removeLineTitle')}
+          message={t('tables.removeLineMessage', { name: lineTitle(removed) })}
+          confirmLabel={t('tables.removeLine')}
+          danger
+          pending={isAdjusting}
+          onClose={() => setRemoved(null)}
+          onConfirm={() => remove(removed)}
+        />
+      )}
+    </section>
+  );
+}
+
+export type Images = ReadonlyMap<string, string>;
+
+// By product id. Prices play no part, so it changes only with the menu.
+function useImages(): Images {
+  const menu = useMenu();
+  return useMemo(() => {
+    const products = menu?.categories.flatMap((category) => category.products) ?? [];
+    return new Map(products.flatMap(({ id, imageUrl }) => (imageUrl?.trim() ? [[id, imageUrl]] : [])));
+  }, [menu]);
+}
+
+// New lines come at the end, and the list follows them.
+function useShownNewest(...counts: number[]) {
+  const list = useRef<HTMLDivElement>(null);
+  const shown = useRef(counts);
+  const key = counts.join();
+  useEffect(() => {
+    const next = key.split(',').map(Number);
+    const hasGrown = next.some((count, index) => count > (shown.current[index] ?? 0));
+    shown.current = next;
+    if (!hasGrown) return;
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    list.current?.scrollTo({ top: list.current.scrollHeight, behavior: isCalm ? 'auto' : 'smooth' });
+  }, [key]);
+  return list;
+}

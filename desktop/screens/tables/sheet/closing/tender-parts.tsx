@@ -1,0 +1,183 @@
+import { DEFAULT_MEAL_CARD_BRAND } from '@core/orders/payment-details';
+import { changeDue, type TenderDraft, withTenderMethod } from '@core/orders/tenders';
+import { remainingKurus } from '@core/tables/closing-parts';
+import { formatMoney } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { Button } from '@screens/kit/button';
+import { classes } from '@screens/kit/classes';
+import { Field } from '@screens/kit/field';
+import { IconButton } from '@screens/kit/icon-button';
+import { MoneyInput } from '@screens/kit/money-input';
+import { Select } from '@screens/kit/select';
+import {
+  choiceFromKey,
+  choiceKey,
+  enabledMealCardBrands,
+  paymentChoices,
+} from '@shared/domain/payments/payment-choices';
+import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
+import { MEAL_CARD_BRANDS, type PaymentMethod } from '@shared/domain/vocabulary/enumerations';
+import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
+import { X } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import type { Closing } from './close-dialog';
+
+type TenderPartsProps = {
+  closing: Closing;
+  dueKurus: number;
+  onChange: (changes: Partial<Closing>) => void;
+};
+
+export function TenderParts({ closing, dueKurus, onChange }: TenderPartsProps) {
+  const { t } = useTranslation();
+  const { parts, discountKurus, tenderedKurus } = closing;
+  const restKurus = remainingKurus(dueKurus, parts);
+  const isFull = parts.length >= TENDER_PARTS_MAX;
+  const rest = { amount: formatMoney(restKurus) };
+  const addPart = (method: PaymentMethod) =>
+    onChange({ parts: [...parts, { method, amountKurus: restKurus, mealCardBrand: null, label: null }] });
+
+  return (
+    <div className="flex flex-col gap-3">
+      <h3 className="font-semibold">{t('tables.tender.title')}</h3>
+      <ul className="flex flex-col gap-2">
+        {parts.map((part, index) => (
+          <PartRow
+            key={index}
+            part={part}
+            onChange={(next) => onChange({ parts: parts.with(index, next) })}
+            onRemove={parts.length > 1 ? () => onChange({ parts: parts.toSpliced(index, 1) }) : null}
+          />
+        ))}
+      </ul>
+      <Button
+        variant="outline"
+        size="xs"
+        disabled={isFull || restKurus <= 0}
+        className="self-start"
+        onClick={() => addPart('CARD_IN_STORE')}
+      >
+        {t('tables.tender.addPart')}
+      </Button>
+      <Cash
+        parts={parts}
+        tenderedKurus={tenderedKurus}
+        onChange={(kurus) => onChange({ tenderedKurus: kurus })}
+      />
+      <div className="flex flex-col gap-2 border-t pt-3">
+        <p
+          className={classes(
+            'flex justify-between pr-11.5 text-lg font-semibold',
+            restKurus === 0 ? 'text-ok' : 'text-warn',
+          )}
+        >
+          {t('tables.tender.remaining')}
+          <output>{formatMoney(restKurus)}</output>
+        </p>
+        {restKurus > 0 && (
+          <div className="flex flex-wrap gap-2">
+            <Button
+              variant="outline"
+              size="xs"
+              onClick={() => onChange({ discountKurus: discountKurus + restKurus })}
+            >
+              {t('tables.tender.shortfallDiscount', rest)}
+            </Button>
+            <Button variant="outline" size="xs" disabled={isFull} onClick={() => addPart('CARI')}>
+              {t('tables.tender.shortfallCredit', rest)}
+            </Button>
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}
+
+type PartRowProps = {
+  part: TenderDraft;
+  onChange: (part: TenderDraft) => void;
+  // Null: the last one stays.
+  onRemove: (() => void) | null;
+};
+
+function PartRow({ part, onChange, onRemove }: PartRowProps) {
+  const { t } = useTranslation();
+  const settings = useRestaurantSettings();
+  const choices = paymentChoices(TABLE_PAYMENT_METHODS, settings, 'table', part);
+  const brand = part.mealCardBrand ?? DEFAULT_MEAL_CARD_BRAND;
+
+  function pick(key: string) {
+    const { method, label } = choiceFromKey(key, choices);
+    onChange({ ...withTenderMethod(part, method), label });
+  }
+
+  return (
+    <li className="grid grid-cols-[minmax(0,1fr)_132px_38px] gap-2">
+      <Select
+        size="sm"
+        aria-label={t('order.settings.payment')}
+        value={choiceKey(part.method, part.label)}
+        onChange={pick}
+      >
+        {choices.map(({ key, method, label }) => (
+          <option key={key} value={key}>
+            {label ?? t(`paymentMethod.${method}`)}
+          </option>
+        ))}
+      </Select>
+      <MoneyInput
+        size="sm"
+        aria-label={t(`paymentMethod.${part.method}`)}
+        valueKurus={part.amountKurus}
+        onChangeKurus={(amountKurus) => onChange({ ...part, amountKurus })}
+      />
+      {onRemove && (
+        <IconButton label={t('common.cancel')} onClick={onRemove}>
+          <X />
+        </IconButton>
+      )}
+      {part.method === 'MEAL_CARD' && (
+        <Select
+          size="sm"
+          aria-label={t('order.settings.mealCardBrand')}
+          value={brand}
+          onChange={(mealCardBrand) => onChange({ ...part, mealCardBrand })}
+          className="col-start-1"
+        >
+          {enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand).map((offered) => (
+            <option key={offered} value={offered}>
+              {t(`mealCardBrand.${offered}`)}
+            </option>
+          ))}
+        </Select>
+      )}
+    </li>
+  );
+}
+
+type CashProps = {
+  parts: readonly TenderDraft[];
+  tenderedKurus: number;
+  onChange: (kurus: number) => void;
+};
+
+// The change is what the cashier says aloud.
+function Cash({ parts, tenderedKurus, onChange }: CashProps) {
+  const { t } = useTranslation();
+  const { cashDueKurus, changeKurus } = changeDue(parts, tenderedKurus);
+  if (cashDueKurus <= 0) return null;
+  const isCovered = tenderedKurus >= cashDueKurus;
+  return (
+    <div className="flex justify-between border-t pt-3 pr-11.5">
+      <Field label={t('tables.tender.cashReceived')} className="w-33">
+        <MoneyInput size="sm" valueKurus={tenderedKurus} onChangeKurus={onChange} />
+      </Field>
+      <p className="flex flex-col gap-1.5 text-right text-sm font-medium text-dim">
+        {t('tables.tender.change')}
+        <output className={classes('text-2xl leading-9.5 font-semibold', isCovered ? 'text-ok' : 'text-ink')}>
+          {tenderedKurus > 0 ? formatMoney(changeKurus) : '—'}
+        </output>
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,63 @@
+import { formatMoney } from '@screens/base/format';
+import { Button } from '@screens/kit/button';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { MoneyInput } from '@screens/kit/money-input';
+import { Segmented } from '@screens/kit/segmented';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import type { SheetDialog, TableService } from '../../service/table-service';
+
+type PriceDialogProps = {
+  service: TableService;
+  dialog: Extract<SheetDialog, { kind: 'price' }>;
+  bill: OrderDto;
+};
+
+// A bill has either a discount or an extra amount.
+export function PriceDialog({ service, dialog: { mode, amountKurus }, bill }: PriceDialogProps) {
+  const { t } = useTranslation();
+  const isPending = useStore(service.store, (state) => state.isPending);
+  const { itemsTotalKurus } = bill;
+  const isDiscount = mode === 'discount';
+  const totalKurus = isDiscount ? Math.max(0, itemsTotalKurus - amountKurus) : itemsTotalKurus + amountKurus;
+  const labels = { discount: t('order.settings.discount'), surcharge: t('order.totals.surcharge') };
+  return (
+    <Modal title={t('tables.priceTitle')} onClose={service.closeDialog}>
+      <Form onSubmit={service.applyPrice}>
+        <Segmented
+          label={t('tables.priceTitle')}
+          options={[
+            { value: 'discount', label: labels.discount },
+            { value: 'surcharge', label: labels.surcharge },
+          ]}
+          value={mode}
+          onChange={(next) => service.changeDialog('price', { mode: next })}
+        />
+        <Field label={labels[mode]}>
+          <MoneyInput
+            autoFocus
+            valueKurus={amountKurus}
+            onChangeKurus={(kurus) => service.changeDialog('price', { amountKurus: kurus })}
+          />
+        </Field>
+        <Hint>{t('tables.priceHint')}</Hint>
+        <p className="flex items-baseline justify-between">
+          {t('order.totals.grand')}
+          <output className="text-2xl font-semibold">{formatMoney(totalKurus)}</output>
+        </p>
+        <ActionRow>
+          <Button variant="ghost" onClick={service.closeDialog}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isPending || (isDiscount && amountKurus > itemsTotalKurus)}>
+            {t('tables.applyPrice')}
+          </SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

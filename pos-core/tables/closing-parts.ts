@@ -1,0 +1,27 @@
+import type { FiscalTender } from '@shared/records/fiscal/fiscal-register';
+import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
+import { DEFAULT_MEAL_CARD_BRAND } from '../orders/payment-details';
+import type { TenderDraft } from '../orders/tenders';
+
+// A single payment follows what the bill costs; several are staff's own affair, and what they lack shows as the rest.
+export const partsForDue = (parts: readonly TenderDraft[], dueKurus: number): readonly TenderDraft[] =>
+  parts.length === 1 ? parts.map((part) => ({ ...part, amountKurus: dueKurus })) : parts;
+
+export const remainingKurus = (dueKurus: number, parts: readonly TenderDraft[]) =>
+  parts.reduce((rest, { amountKurus }) => rest - amountKurus, dueKurus);
+
+// How a bill was paid at the register. It doesn't say which meal card; payments beyond the sixth join the last one.
+export function registerTenders(tenders: readonly FiscalTender[]): TenderDraft[] {
+  const parts = tenders.map(
+    ({ method, amountKurus, paymentLabel }): TenderDraft => ({
+      method,
+      amountKurus,
+      mealCardBrand: method === 'MEAL_CARD' ? DEFAULT_MEAL_CARD_BRAND : null,
+      label: (method === 'OTHER' && paymentLabel) || null,
+    }),
+  );
+  const last = parts[TENDER_PARTS_MAX - 1];
+  if (!last) return parts;
+  const restKurus = parts.slice(TENDER_PARTS_MAX - 1).reduce((sum, { amountKurus }) => sum + amountKurus, 0);
+  return [...parts.slice(0, TENDER_PARTS_MAX - 1), { ...last, amountKurus: restKurus }];
+}

@@ -1,7 +1,7 @@
 import type { OrderItemInput } from '@shared/domain/orders/create-order';
 import { type CartLine, lineBaseKurus, linePerUnitKurus, lineRepriced } from './cart-line';
 
-function toOrderItem(line: CartLine): OrderItemInput {
+function toOrderItem(line: CartLine, hasOwnPrice: boolean): OrderItemInput {
   const note = line.note.trim();
   const common = { qty: line.qty, ...(note && { note }) };
   if (line.productId === null) {
@@ -12,9 +12,14 @@ function toOrderItem(line: CartLine): OrderItemInput {
     ...(line.variantId && { variantId: line.variantId }),
     ...common,
     // Without a price of its own, a line is priced by the cloud from the menu.
-    ...(lineRepriced(line) && { unitPriceKurus: lineBaseKurus(line) }),
+    ...(hasOwnPrice && { unitPriceKurus: lineBaseKurus(line) }),
     modifiers: line.modifiers.map(({ modifierId }) => ({ modifierId })),
   };
 }
 
-export const toOrderItems = (lines: readonly CartLine[]) => lines.map(toOrderItem);
+export const toOrderItems = (lines: readonly CartLine[]) =>
+  lines.map((line) => toOrderItem(line, lineRepriced(line)));
+
+// What was agreed with the customer holds, even where the menu had the same price: it may have changed since.
+export const toEditedItems = (lines: readonly CartLine[]) =>
+  lines.map((line) => toOrderItem(line, typeof line.priceOverrideKurus === 'number'));

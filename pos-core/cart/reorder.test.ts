@@ -1,6 +1,7 @@
 import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import type { OrderItemDto } from '@shared/domain/orders/order';
 import { expect, test } from 'vitest';
+import { toEditedItems, toOrderItems } from './order-items';
 import { mapOrderToCartLines } from './reorder';
 
 const group = (id: string, minSelect: number, options: string[]) => ({
@@ -76,13 +77,21 @@ test('an earlier order comes back with the names and prices of today', () => {
   });
 });
 
-test('the price paid then can be kept', () => {
-  expect(reorder([item('ayran')]).lines[0]).not.toHaveProperty('priceOverrideKurus');
-  expect(reorder([item('ayran')], true).lines[0]).toMatchObject({
-    unitPriceKurus: 1_800,
-    priceOverrideKurus: 1_500,
-  });
-});
+test.each([1_500, 1_800])(
+  'an edit keeps a price of %i, also when the menu changes before it is saved',
+  (paid) => {
+    const ayran = item('ayran', { unitPriceKurus: paid });
+    expect(toOrderItems(reorder([ayran]).lines)).toEqual([{ productId: 'ayran', qty: 2, modifiers: [] }]);
+
+    const { lines } = reorder([ayran], true);
+    expect(lines).toMatchObject([{ unitPriceKurus: 1_800, priceOverrideKurus: paid }]);
+    const added = { ...lines[0]!, id: 'added', priceOverrideKurus: null };
+    expect(toEditedItems([...lines, added])).toEqual([
+      { productId: 'ayran', qty: 2, unitPriceKurus: paid, modifiers: [] },
+      { productId: 'ayran', qty: 2, modifiers: [] },
+    ]);
+  },
+);
 
 test('a one-off line needs no menu', () => {
   const { lines } = reorder([item('Doğum günü pastası', { productId: null })]);

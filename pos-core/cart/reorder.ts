@@ -95,10 +95,9 @@ export function mapOrderToCartLines(
       skipped.push(item.productName);
       continue;
     }
-    const keepsPrice = keepPrices && item.unitPriceKurus !== draft.unitPriceKurus;
     lines.push({
       ...draft,
-      ...(keepsPrice && { priceOverrideKurus: item.unitPriceKurus }),
+      ...(keepPrices && draft.productId !== null && { priceOverrideKurus: item.unitPriceKurus }),
       id: makeId(),
       qty: item.qty,
       note: item.note ?? '',

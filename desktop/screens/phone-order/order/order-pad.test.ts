@@ -77,7 +77,7 @@ test('a changed order keeps the agreed prices and replaces only what the cloud m
     items: [
       expect.objectContaining({ qty: 2, note: 'Birinde soğan olmasın', modifiers: expect.any(Array) }),
       { productId: id('d2'), qty: 1, unitPriceKurus: 19_000, modifiers: [] },
-      { productId: id('d3'), qty: 3, modifiers: [] },
+      { productId: id('d3'), qty: 3, unitPriceKurus: 4_000, modifiers: [] },
     ],
     fulfilmentType: 'PICKUP',
     clearCustomer: true,

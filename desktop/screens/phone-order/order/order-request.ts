@@ -1,4 +1,4 @@
-import { toOrderItems } from '@core/cart/order-items';
+import { toEditedItems, toOrderItems } from '@core/cart/order-items';
 import { quickCreateAddressInput } from '@core/customers/new-address';
 import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
 import type { CreateOrderInput, InlineCustomerInput } from '@shared/domain/orders/create-order';
@@ -47,7 +47,7 @@ export function createInput(draft: OrderDraft): Omit<CreateOrderInput, 'clientGe
 }
 
 export const editInput = (draft: OrderDraft, edited: OrderDto): OrderEditInput => ({
-  items: toOrderItems(draft.lines),
+  items: toEditedItems(draft.lines),
   fulfilmentType: draft.fulfilment,
   ...(customerFields(draft) ?? (edited.customerId && { clearCustomer: true })),
   ...moneyFields(draft),

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+
+type ChartHeadProps = { title: string; unitLabel: string; children?: ReactNode };
+
+export const ChartHead = ({ title, unitLabel, children }: ChartHeadProps) => (
+  <figcaption className="flex flex-wrap justify-between gap-x-3 gap-y-2">
+    <h4 className="text-lg font-semibold whitespace-nowrap">
+      {title} <span className="ml-1 text-xs font-normal text-dim">{unitLabel}</span>
+    </h4>
+    {children}
+  </figcaption>
+);
+
+// As tall as the drawing whose place it takes, so that a chart beside it keeps its line.
+export const EmptyChart = ({ children }: { children: ReactNode }) => (
+  <p className="grid h-52 place-items-center text-center text-sm text-dim">{children}</p>
+);

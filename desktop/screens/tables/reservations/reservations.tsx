@@ -63,7 +63,7 @@ export default function Reservations() {
   }
 
   const addButton = (
-    <Button variant="outline" size="sm" onClick={enterBooking}>
+    <Button variant="outline" size="sm" onClick={enterBooking} className="text-ink">
       {t('reservations.add')}
     </Button>
   );

@@ -66,6 +66,10 @@ export const order: typeof turkish = {
   error: {
     title: 'Order could not be taken:',
     addressRequired: 'Select or enter an address for delivery',
+    missing: 'Missing: {{fields}}',
+    customerLeftOut: 'The customer is not added to this order — missing: {{fields}}',
+    addressUnsaved: 'The new address is not saved yet',
+    soldOut: 'No longer on sale: {{items}}',
   },
   customer: {
     title: 'Customer',

@@ -63,6 +63,10 @@ export const order = {
   error: {
     title: 'Sipariş alınamadı:',
     addressRequired: 'Paket servis için adres seçin veya girin',
+    missing: 'Eksik: {{fields}}',
+    customerLeftOut: 'Müşteri bu siparişe eklenmez — eksik: {{fields}}',
+    addressUnsaved: 'Yeni adres henüz kaydedilmedi',
+    soldOut: 'Artık satışta değil: {{items}}',
   },
   customer: {
     title: 'Müşteri',

@@ -15,7 +15,7 @@ import { takeLostFocus } from './take-lost-focus';
 export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () => void }) {
   const { t } = useTranslation();
   const listId = useId();
-  const [query, setQuery] = useState('');
+  const query = useStore(pad.store, ({ customerQuery }) => customerQuery);
   const [highlighted, setHighlighted] = useState(0);
   const isCreating = useStore(pad.store, ({ newCustomer }) => newCustomer.isOpen);
   // Enter came before the answer: it is meant for the only customer found.
@@ -54,7 +54,7 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
         <TextInput
           value={query}
           onChange={(text) => {
-            setQuery(text);
+            pad.change(() => ({ customerQuery: text }));
             setHighlighted(0);
             isHurried.current = false;
           }}

@@ -6,10 +6,10 @@ import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
-import { Form, SubmitButton, useInvalidField } from '@screens/kit/form';
+import { Form, SubmitButton } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
 import { customerAddressDtoSchema } from '@shared/domain/customers/customer';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddressAutocomplete } from '../addresses/address-autocomplete';
 import { AddressDetailsFields } from '../addresses/address-details-fields';
@@ -43,8 +43,12 @@ export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormPro
   const [draft, setDraft] = useState(EMPTY);
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
   const hasText = draft.text.trim() !== '';
-  // Until it is saved, the order would go to the address chosen before.
-  useInvalidField(isOpen && hasText);
+  const isUnsaved = isOpen && hasText;
+  useEffect(() => {
+    if (!isUnsaved) return;
+    pad.change(() => ({ isAddressUnsaved: true }));
+    return () => pad.change(() => ({ isAddressUnsaved: false }));
+  }, [pad, isUnsaved]);
 
   const save = () =>
     run('save', async () => {

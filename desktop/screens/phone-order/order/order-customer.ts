@@ -20,6 +20,7 @@ const chosen = ({ id, name, phone, addresses }: CustomerDto): ChosenCustomer => 
 
 export const pickCustomer = ({ change }: OrderPad, customer: CustomerDto) =>
   change(({ newCustomer }) => ({
+    customerQuery: '',
     customer: chosen(customer),
     addressId: customer.addresses[0]?.id ?? null,
     newCustomer: { ...newCustomer, isOpen: false },

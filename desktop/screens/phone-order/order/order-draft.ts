@@ -33,6 +33,8 @@ export type NewCustomer = {
 // An order while it is being taken or changed.
 export type OrderDraft = Pick<OrderKind, 'channel' | 'fulfilment'> & {
   lines: readonly CartLine[];
+  // What staff typed to find the customer.
+  customerQuery: string;
   customer: ChosenCustomer | null;
   addressId: string | null;
   newCustomer: NewCustomer;
@@ -68,6 +70,7 @@ export function newOrder(prefill: OrderPrefill): OrderDraft {
     channel: 'PHONE',
     fulfilment: repeatOrder?.fulfilmentType === 'PICKUP' ? 'PICKUP' : 'DELIVERY',
     lines: [],
+    customerQuery: '',
     customer: customerId ? { id: customerId, name: customerName, phone: customerPhone, addresses } : null,
     addressId: prefill.addressId ?? null,
     newCustomer: newCustomerOf(prefill),
@@ -116,6 +119,7 @@ export const customerLabel = ({ customer, newCustomer }: OrderDraft) =>
 export const isOrderBegun = (draft: OrderDraft) =>
   draft.lines.length > 0 ||
   customerLabel(draft) !== null ||
+  draft.customerQuery.trim() !== '' ||
   draft.newCustomer.addressText.trim() !== '' ||
   draft.note.trim() !== '';
 

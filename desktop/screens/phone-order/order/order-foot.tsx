@@ -7,7 +7,8 @@ import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { QuickNotesPicker } from '../entry/quick-notes-picker';
-import { hasDeliveryAddress, totalsOf } from './order-draft';
+import { type MissingPart, missingParts } from './missing-parts';
+import { totalsOf } from './order-draft';
 import type { OrderPad } from './order-pad';
 import { OrderTotals } from './order-totals';
 import { canConfirm } from './pad-state';
@@ -16,11 +17,9 @@ import { PaymentPicker } from './payment-picker';
 type OrderFootProps = { pad: OrderPad; onConfirm: () => void };
 
 export function OrderFoot({ pad, onConfirm }: OrderFootProps) {
-  const { t } = useTranslation();
-  const lacksAddress = useStore(pad.store, (state) => state.lines.length > 0 && !hasDeliveryAddress(state));
   return (
     <footer className="flex shrink-0 flex-col gap-2 border-t px-3 py-2.5 xl:px-4 xl:py-3">
-      {lacksAddress && <p className="text-sm font-medium text-warn">{t('order.error.addressRequired')}</p>}
+      <MissingParts pad={pad} />
       <OrderNote pad={pad} />
       <OrderTotals pad={pad} />
       <div className="flex gap-2.5">
@@ -29,6 +28,24 @@ export function OrderFoot({ pad, onConfirm }: OrderFootProps) {
       </div>
     </footer>
   );
+}
+
+function MissingParts({ pad }: { pad: OrderPad }) {
+  const { t } = useTranslation();
+  const state = useStore(pad.store);
+
+  function textOf(part: MissingPart): string {
+    if ('items' in part) return t('order.error.soldOut', { items: part.items.join(', ') });
+    if (!('fields' in part)) return t(`order.error.${part.key}`);
+    const fields = part.fields.map((field) => t(`order.customer.${field}`)).join(', ');
+    return t(`order.error.${part.key}`, { fields });
+  }
+
+  return missingParts(state).map((part) => (
+    <p key={part.key} className="text-sm font-medium text-warn">
+      {textOf(part)}
+    </p>
+  ));
 }
 
 function OrderNote({ pad }: { pad: OrderPad }) {

@@ -21,6 +21,8 @@ export type OrderPadState = OrderDraft & {
   priced: PricedMenu | null;
   // By saved address, how far it is by road.
   measuredMeters: ReadonlyMap<string, number>;
+  // Another address of the customer is being typed: until it is saved, the order would go to the one chosen before.
+  isAddressUnsaved: boolean;
   isSending: boolean;
   refusal: { errorKey: string; issues: readonly string[] } | null;
   // How many orders were taken on this screen.
@@ -37,6 +39,7 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   priceRules: null,
   priced: null,
   measuredMeters: new Map(),
+  isAddressUnsaved: false,
   isSending: false,
   refusal: null,
   takenCount: 0,
@@ -59,4 +62,5 @@ export const canConfirm = (state: OrderPadState) =>
   state.lines.length > 0 &&
   totalsOf(state) !== null &&
   hasDeliveryAddress(state) &&
+  !state.isAddressUnsaved &&
   state.priced !== null;

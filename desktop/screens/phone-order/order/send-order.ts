@@ -1,14 +1,18 @@
 import { apiRequest, describeIssues } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { updateMenu } from './order-menu';
 import type { OrderPad } from './order-pad';
 import { createInput, editInput } from './order-request';
 import { canConfirm, type OrderPadState } from './pad-state';
 
 export type SentOrder = { kind: 'created' | 'createdOffline' | 'edited'; dailyNumber: number };
 
+const OFF_THE_MENU = ['orders.item_unavailable', 'orders.invalid_item'];
+
 // Null: not ready to be sent, or refused; the pad then says why.
-export async function sendOrder({ store, change }: OrderPad): Promise<SentOrder | null> {
+export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
+  const { store, change } = pad;
   const state = store.getState();
   if (!canConfirm(state)) return null;
   change(() => ({ isSending: true, refusal: null }));
@@ -16,6 +20,8 @@ export async function sendOrder({ store, change }: OrderPad): Promise<SentOrder 
     const answer = await (state.edited ? sendEdit(state, state.edited) : sendNew(state));
     if ('kind' in answer) return answer;
     change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));
+    // The newest menu tells which lines are meant.
+    if (OFF_THE_MENU.includes(answer.errorKey)) updateMenu(pad, true);
     return null;
   } finally {
     change(() => ({ isSending: false }));

@@ -6,7 +6,7 @@ import { useReservations } from './use-reservations';
 
 // A day's reservations, and the one change of them that can be under way.
 export function useReservationDay(day: string) {
-  const { data, errorKey, refresh, replace } = useReservations(day);
+  const { data, errorKey, refresh, replace } = useReservations(day, { forgets: true });
   const { toast, showToast, send, isBusy } = usePress();
   const shown = useLatest({ day, data, refresh, replace });
 

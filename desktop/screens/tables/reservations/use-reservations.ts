@@ -8,8 +8,8 @@ const READ_EVERY_MS = 60_000;
 export const reservationsPath = (day: string) => `/reservations?from=${encodeURIComponent(day)}`;
 
 // The reservations of one day, "2026-12-29", kept up to date.
-export function useReservations(day: string) {
-  const read = useCloudRead(reservationsPath(day), reservationListDtoSchema, { forgets: true });
+export function useReservations(day: string, options?: { forgets: boolean }) {
+  const read = useCloudRead(reservationsPath(day), reservationListDtoSchema, options);
   useKeepReading(read.refresh, {
     everyMs: READ_EVERY_MS,
     onFocus: true,

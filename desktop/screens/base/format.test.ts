@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import {
   callerPhoneText,
   displayPhone,
+  formatBusinessDay,
   formatClock,
   formatDayTime,
   formatShortTime,
@@ -19,6 +20,15 @@ test.each([
   expect(formatDayTime(instant, 'tr')).toBe(tr);
   expect(formatDayTime(instant, 'en')).toBe(en);
   expect(formatDayTime(instant, 'de')).toBe(en);
+});
+
+test.each([
+  ['2026-12-21', 'tr', '21.12.2026'],
+  ['2026-12-21', 'en', '21/12/2026'],
+  ['', 'tr', '—'],
+  [null, 'tr', '—'],
+])('the business day "%s" is written in "%s" as %s', (day, language, text) => {
+  expect(formatBusinessDay(day, language)).toBe(text);
 });
 
 test.each([

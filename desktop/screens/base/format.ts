@@ -39,6 +39,12 @@ export function formatDayTime(instant: string, language: string): string {
   return language === 'tr' ? `${day.replace('/', '.')} ${time}` : `${day}, ${time}`;
 }
 
+// "2026-12-21" → 21.12.2026, in English 21/12/2026
+export function formatBusinessDay(day: string | null | undefined, language: string): string {
+  const [, year, month, date] = /^(\d{4})-(\d{2})-(\d{2})$/.exec(day ?? '') ?? [];
+  return year ? [date, month, year].join(language === 'tr' ? '.' : '/') : '—';
+}
+
 // +905001112233 → 0500 111 22 33; any other number stays as it is.
 export const displayPhone = (e164: string) => e164.replace(TR_E164, '0$1 $2 $3 $4');
 

@@ -20,4 +20,6 @@ export const common: typeof turkish = {
   quitUnsent_other: '{{count}} records have not been sent. Quit anyway?',
   saved: 'Saved',
   actions: 'Actions',
+  moveUp: 'Move up',
+  moveDown: 'Move down',
 };

@@ -18,4 +18,6 @@ export const common = {
   quitUnsent_other: '{{count}} gönderilmemiş kayıt var. Yine de kapatılsın mı?',
   saved: 'Kaydedildi',
   actions: 'İşlemler',
+  moveUp: 'Yukarı taşı',
+  moveDown: 'Aşağı taşı',
 };

@@ -12,8 +12,11 @@ import { Buttons } from './buttons';
 import { Fields } from './fields';
 import { Lists } from './lists';
 import { Overlays } from './overlays';
+import { Pictures } from './pictures';
+import { Reports } from './reports';
 import { Saving } from './saving';
 import { Signs } from './signs';
+import { Sorting } from './sorting';
 import { TabRails } from './tab-rails';
 
 // Every piece of the kit in every state, to be looked at in development. No build of the program holds it.
@@ -26,6 +29,9 @@ const SECTIONS: Record<string, ComponentType> = {
   Katmanlar: Overlays,
   Listeler: Lists,
   Dönemler: BarPieces,
+  Resimler: Pictures,
+  Sıralama: Sorting,
+  Raporlar: Reports,
 };
 
 const LANGUAGES: readonly Language[] = ['tr', 'en'];

@@ -42,6 +42,21 @@ async function book(till: Program, name: string, table?: string) {
   await press(till, 'Kaydet');
 }
 
+test("the tiles of another till's tables tell who is expected there", async () => {
+  const { page } = door;
+  await press(door, 'Ana Menü');
+  await page.getByText('MasaTakip').click();
+  const tile = page.getByRole('button').filter({ hasText: 'SALON-1' }).first();
+  await tile.getByText('Boş').waitFor();
+  await book(counter, 'Nazlı Koç', 'SALON-1');
+  await tile.getByText('2 kişi').waitFor();
+  await pressIn(counter, 'Nazlı Koç', 'Gelmedi');
+  await press(counter, 'Gelmedi');
+  await tile.getByText('Boş').waitFor();
+  await press(door, 'Ana Menü');
+  await page.getByText('Rezervasyon').click();
+});
+
 test('what one till enters, moves, seats and ends, the other shows', async () => {
   await book(counter, 'Hakan Usta', 'SALON-5');
   await rowOf(door, 'Hakan Usta').getByText('SALON-5').waitFor();

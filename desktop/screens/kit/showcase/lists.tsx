@@ -1,9 +1,12 @@
+import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
+import { MoreButton } from '@screens/kit/more-button';
 import { Row, Rows } from '@screens/kit/rows';
 import { Segmented } from '@screens/kit/segmented';
+import { type SortDirection, SortHead } from '@screens/kit/sort-head';
 import { Table } from '@screens/kit/table';
 import { Eye } from 'lucide-react';
 import { memo, useState } from 'react';
@@ -87,27 +90,70 @@ export function Lists() {
           )}
         </ListStates>
       </div>
+      <Payments />
+    </>
+  );
+}
+
+const PAYMENTS = [
+  { name: 'Nakit', orders: 12, kurus: 421_000 },
+  { name: 'Kapıda Kart', orders: 7, kurus: 204_550 },
+  { name: 'Yemek Kartı', orders: 9, kurus: 186_000 },
+  { name: 'Cari', orders: 1, kurus: 32_000 },
+];
+
+type Sort = { key: 'orders' | 'kurus'; direction: SortDirection };
+
+function Payments() {
+  const [{ key, direction }, setSort] = useState<Sort>({ key: 'kurus', direction: 'desc' });
+  const [pages, setPages] = useState(1);
+  const [isLoading, setIsLoading] = useState(false);
+  const sorted = PAYMENTS.slice(0, pages * 2).sort(
+    (a, b) => (a[key] - b[key]) * (direction === 'asc' ? 1 : -1),
+  );
+
+  const head = (of: Sort['key'], label: string) => (
+    <SortHead
+      className="text-right"
+      direction={of === key ? direction : null}
+      onPick={() => setSort({ key: of, direction: of === key && direction === 'desc' ? 'asc' : 'desc' })}
+      hint="Bu sütuna göre sırala"
+    >
+      {label}
+    </SortHead>
+  );
+
+  function more() {
+    setIsLoading(true);
+    setTimeout(() => {
+      setIsLoading(false);
+      setPages(pages + 1);
+    }, 1000);
+  }
+
+  return (
+    <>
       <Table>
         <thead>
           <tr>
             <th>Ödeme</th>
-            <th className="text-right">Sipariş</th>
-            <th className="text-right">Tutar</th>
+            {head('orders', 'Sipariş')}
+            {head('kurus', 'Tutar')}
           </tr>
         </thead>
         <tbody>
-          <tr>
-            <td>Nakit</td>
-            <td className="text-right">12</td>
-            <td className="text-right font-semibold">₺4.210,00</td>
-          </tr>
-          <tr>
-            <td>Kapıda Kart</td>
-            <td className="text-right">7</td>
-            <td className="text-right font-semibold">₺2.045,50</td>
-          </tr>
+          {sorted.map(({ name, orders, kurus }) => (
+            <tr key={name}>
+              <td>{name}</td>
+              <td className="text-right">{orders}</td>
+              <td className="text-right font-semibold">{formatMoney(kurus)}</td>
+            </tr>
+          ))}
         </tbody>
       </Table>
+      <MoreButton hasMore={pages < 2} isLoading={isLoading} onMore={more}>
+        Daha fazla
+      </MoreButton>
     </>
   );
 }

@@ -46,6 +46,12 @@ export function BrowsePane({
         value={query}
         onChange={browser.search}
         onKeyDown={searchKey}
+        // Whoever comes back to it types another product over the last one.
+        onMouseDown={(event) => {
+          if (event.currentTarget === document.activeElement) return;
+          event.preventDefault();
+          browser.backToSearch();
+        }}
         placeholder={t('order.search.placeholder')}
         autoComplete="off"
         className="shrink-0"

@@ -23,7 +23,8 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   const wanted = query.trim();
   const { customers, isSearching } = useCustomerSearch(wanted, ([first, ...others]) => {
     if (!first && looksLikePhone(wanted)) pad.changeNewCustomer({ isOpen: true, phone: wanted });
-    if (first && others.length === 0 && isHurried.current) pick(first);
+    // Staff may be looking for a product by now.
+    if (first && others.length === 0 && isHurried.current) pickCustomer(pad, first);
   });
 
   function pick(customer: CustomerDto) {
@@ -37,8 +38,10 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
     const does = {
       Enter: () => {
         const customer = customers[highlighted];
-        if (isSearching) isHurried.current = true;
-        else if (customer) pick(customer);
+        if (!isSearching) return customer && pick(customer);
+        isHurried.current = true;
+        // A number finds one customer or none, and what is typed next is a product.
+        if (looksLikePhone(wanted)) onPicked();
       },
       ArrowDown: () => setHighlighted(Math.max(0, Math.min(highlighted + 1, customers.length - 1))),
       ArrowUp: () => setHighlighted(Math.max(highlighted - 1, 0)),

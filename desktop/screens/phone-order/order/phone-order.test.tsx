@@ -139,6 +139,27 @@ test('Enter in the middle of a customer search takes nobody of the last one', as
   expect(screen.getByText('Ayşe Koç')).toBeTruthy();
 });
 
+test('after a number and Enter the next letters are a product, whenever the customer is found', async () => {
+  const { service, field } = await open();
+  service.answer({
+    'customers:search': () => [
+      { id: 'ayse', name: 'Ayşe Koç', addresses: [] } as Partial<CustomerDto> as CustomerDto,
+    ],
+  });
+  const search = field('İsim veya telefon ara…');
+  const products = field('Ürün ara… (↑/↓ seç, Enter ekle)');
+  search.focus();
+  fireEvent.change(search, { target: { value: '0532 000 00 00' } });
+  fireEvent.keyDown(search, { key: 'Enter' });
+  expect(document.activeElement).toBe(products);
+
+  fireEvent.change(products, { target: { value: 'kün' } });
+  products.setSelectionRange(3, 3);
+  await settle();
+  expect(screen.getByText('Ayşe Koç')).toBeTruthy();
+  expect([products.selectionStart, products.selectionEnd]).toEqual([3, 3]);
+});
+
 test('without an address a delivery waits', async () => {
   const { press } = await open();
   const hint = 'Paket servis için adres seçin veya girin';

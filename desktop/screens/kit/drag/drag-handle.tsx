@@ -1,0 +1,71 @@
+import { GripVertical } from 'lucide-react';
+import { type KeyboardEvent, type PointerEvent, useState } from 'react';
+import { IconButton } from '../icon-button';
+import { useLatest } from '../use-latest';
+import { followPointer } from './follow-pointer';
+
+type DragHandleProps = {
+  // "Masa 5 — sırayı sürükle"
+  label: string;
+  // The row's place in its list, from 0.
+  index: number;
+  count: number;
+  onMove: (to: number) => void;
+  disabled?: boolean;
+};
+
+const USUAL_ROW_PX = 56;
+
+const KEY_STEPS: Readonly<Record<string, number>> = { ArrowUp: -1, ArrowDown: 1 };
+
+// Moves the row that holds it, as tall as the others: the row follows the pointer place by place, or the arrow keys.
+export function DragHandle({ label, index, count, onMove, disabled }: DragHandleProps) {
+  const [isDragged, setIsDragged] = useState(false);
+  const [tellsPlace, setTellsPlace] = useState(false);
+  const list = useLatest({ index, onMove });
+
+  function moveTo(place: number) {
+    const to = Math.min(Math.max(place, 0), count - 1);
+    if (to !== list.current.index) list.current.onMove(to);
+  }
+
+  function press(event: PointerEvent<HTMLElement>) {
+    if (event.button !== 0) return;
+    const row = event.currentTarget.closest<HTMLElement>('tr, li');
+    const rowPx = row?.offsetHeight || USUAL_ROW_PX;
+    const startY = event.clientY;
+    followPointer(event, {
+      onMove: ({ clientY }) => moveTo(index + Math.round((clientY - startY) / rowPx)),
+      onEnd: () => setIsDragged(false),
+    });
+    setIsDragged(true);
+  }
+
+  function pressKey(event: KeyboardEvent) {
+    const step = KEY_STEPS[event.key];
+    if (!step) return;
+    event.preventDefault();
+    setTellsPlace(true);
+    moveTo(index + step);
+  }
+
+  return (
+    <>
+      <IconButton
+        label={label}
+        size="icon-xs"
+        disabled={disabled}
+        data-dragged={isDragged || undefined}
+        onPointerDown={press}
+        onKeyDown={pressKey}
+        onBlur={() => setTellsPlace(false)}
+        className="cursor-grab! touch-none active:scale-100 data-dragged:cursor-grabbing! data-dragged:text-accent"
+      >
+        <GripVertical />
+      </IconButton>
+      <span role="status" className="sr-only">
+        {tellsPlace && `${index + 1} / ${count}`}
+      </span>
+    </>
+  );
+}

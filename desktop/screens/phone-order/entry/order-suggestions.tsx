@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { classes } from '@screens/kit/classes';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { Toolbar } from 'radix-ui';
 import { memo, useMemo } from 'react';
@@ -13,6 +14,9 @@ type OrderSuggestionsProps = {
   onPick: (chip: SuggestionChip) => void;
 };
 
+// One line, of which the first are taken most often.
+const PLACE = 'h-8.5 shrink-0';
+
 export const OrderSuggestions = memo(function OrderSuggestions({
   customerId,
   menu,
@@ -21,11 +25,19 @@ export const OrderSuggestions = memo(function OrderSuggestions({
   const { t } = useTranslation();
   const suggestions = useCustomerSuggestions(customerId);
   const chips = useMemo(() => suggestionChips(menu, suggestions), [menu, suggestions]);
-  if (chips.length === 0) return null;
+  if (!customerId) return null;
+  // They come late, and nothing below them moves then.
+  if (chips.length === 0) return <div className={PLACE} />;
   const title = t('order.suggestions.title');
   return (
-    <Toolbar.Root aria-label={title} className="flex shrink-0 flex-wrap items-center gap-2 max-xl:gap-1.5">
-      <span className="text-xs font-medium text-dim">{title}</span>
+    <Toolbar.Root
+      aria-label={title}
+      className={classes(
+        PLACE,
+        'flex items-center gap-2 overflow-x-auto -outline-offset-2 [scrollbar-width:none] max-xl:gap-1.5',
+      )}
+    >
+      <span className="shrink-0 text-xs font-medium text-dim">{title}</span>
       {chips.map((chip) => (
         <Toolbar.Button key={chip.key} asChild>
           <Button

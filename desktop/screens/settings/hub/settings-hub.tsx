@@ -5,6 +5,7 @@ import type { HubTarget } from '@screens/base/views/view';
 import { LaunchTile } from '@screens/kit/launch-tile';
 import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
 import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
+import { Settings } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { SETTINGS_HUB_TILES } from './hub-tiles';
 import { SiteNavExit } from './site-nav-exit';
@@ -31,6 +32,7 @@ export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['s
         <SubBarStart onBack={onBack} />
         <BarTitle>{t('settingsHub.title')}</BarTitle>
         <SiteNavExit onLogout={onLogout} />
+        <HereYouAre />
       </Bar>
       <main className="grid min-h-0 flex-1 auto-rows-fr grid-cols-4 gap-4 p-4 max-xl:gap-2 max-xl:p-2">
         {SETTINGS_HUB_TILES.map(({ key, icon, target }) => (
@@ -48,3 +50,10 @@ export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['s
     </div>
   );
 }
+
+// Where the button lies that led here: a second press of it must not sign anybody out.
+const HereYouAre = () => (
+  <span className="grid size-9.5 shrink-0 place-items-center">
+    <Settings aria-hidden />
+  </span>
+);

@@ -51,12 +51,11 @@ test('an incoming order rings until staff react, here or on another till', async
   expect(orderAlerts.getState().incoming).toEqual({ unacked: [], acked: [] });
 });
 
-test('an order accepted between two equal readings falls silent too', async () => {
+test('an order that was accepted and read before it was announced falls silent by itself', async () => {
   const service = fakeBridge(listed(order('a', 'ACCEPTED')));
   stop = startOrderAlarm();
   await hear(1);
   service.push('platform:incoming', order('a'));
-  service.push('orders:changed', undefined);
   expect(await hear(12)).toEqual(['incoming']);
 });
 

@@ -7,7 +7,11 @@ import { announceCancelled, changeIncoming, orderAlerts } from './order-alerts';
 // Rings for as long as an incoming or cancelled order waits for staff, on whichever screen they are.
 export function startOrderAlarm(): () => void {
   const ends = [
-    bridge.integrations.onIncoming(({ id }) => changeIncoming((incoming) => armIncoming(incoming, id))),
+    bridge.integrations.onIncoming(({ id }) => {
+      changeIncoming((incoming) => armIncoming(incoming, id));
+      // It may have been accepted by itself, and read, before this was heard.
+      todayOrders.refresh();
+    }),
     bridge.integrations.onCancelled(announceCancelled),
     // After every reading, also of the same orders: what was announced meanwhile may have been accepted elsewhere.
     todayOrders.store.subscribe(({ orders }) => {

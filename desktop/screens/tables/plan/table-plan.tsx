@@ -1,6 +1,7 @@
 import { tilePercent } from '@core/tables/plan-geometry';
 import { classes } from '@screens/kit/classes';
-import { useState } from 'react';
+import { useTileDrag } from '@screens/kit/drag/use-tile-drag';
+import { useRef, useState } from 'react';
 import type { PlanTile, TablePlanProps } from './plan-tile';
 
 // A plan without a picture, or before its picture has come.
@@ -13,18 +14,29 @@ export function TablePlan({
   tables,
   image,
   ariaLabel,
+  editable = false,
   selectedId = null,
+  onMove,
   onTap,
   reservedPx = BOARD_RESERVE_PX,
   boxRef,
 }: TablePlanProps) {
   const [measured, setMeasured] = useState<{ image: string; aspect: number } | null>(null);
+  const ownBox = useRef<HTMLDivElement>(null);
+  const box = boxRef ?? ownBox;
+  const { press, draggedId } = useTileDrag({
+    box,
+    onMove: (id, point) => onMove?.(id, point),
+    onTap: (id) => onTap?.(id),
+  });
   const aspect = measured && measured.image === image ? measured.aspect : USUAL_ASPECT;
+  // While a save runs, an edited plan stands still.
+  const isEdited = onMove !== undefined;
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't keep an aspect ratio.
     <div
-      ref={boxRef}
+      ref={box}
       role="group"
       aria-label={ariaLabel}
       style={{ aspectRatio: aspect, maxWidth: `calc((100dvh - ${reservedPx}px) * ${aspect})` }}
@@ -52,10 +64,16 @@ export function TablePlan({
           key={table.id}
           type="button"
           aria-label={table.line ? `${table.name} · ${table.line}` : table.name}
-          disabled={table.state === 'closed'}
+          disabled={!isEdited && table.state === 'closed'}
           style={tilePercent({ x: table.planX, y: table.planY })}
-          className={planTileClass(table, table.id === selectedId)}
-          onClick={() => onTap?.(table.id)}
+          className={classes(
+            planTileClass(table, table.id === selectedId),
+            isEdited && 'touch-none cursor-grab',
+            table.id === draggedId && 'z-1 cursor-grabbing shadow-float',
+          )}
+          // Where tables are moved, a press either drags or picks.
+          onPointerDown={editable ? (event) => press(event, table.id) : undefined}
+          onClick={isEdited ? undefined : () => onTap?.(table.id)}
         >
           <span className="max-w-18 truncate text-sm font-semibold">{table.name}</span>
           <span className="max-w-18 truncate text-xs">{table.line}</span>

@@ -1,0 +1,69 @@
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import { Button } from '@screens/kit/button';
+import { ErrorBox } from '@screens/kit/error-box';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { NumberInput } from '@screens/kit/number-input';
+import { TextInput } from '@screens/kit/text-input';
+import { AREA_NAME_MAX } from '@shared/records/tables/table-areas';
+import type { BoardArea, TablesBoard } from '@shared/records/tables/tables-board';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
+
+type AreaFormProps = {
+  // Null: a new one.
+  area: BoardArea | null;
+  onClose: () => void;
+  // Reads the board again.
+  onSaved: () => Promise<TablesBoard | null>;
+};
+
+export function AreaForm({ area, onClose, onSaved }: AreaFormProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useRunOnce();
+  const [name, setName] = useState(area?.name ?? '');
+  const [sortOrder, setSortOrder] = useState<number | null>(area?.sortOrder ?? 0);
+  const [errorKey, setErrorKey] = useState<string | null>(null);
+
+  async function save() {
+    setErrorKey(null);
+    const input = { name: name.trim(), sortOrder: sortOrder ?? 0 };
+    const answer = await run('save', async () => {
+      const sent = area
+        ? await sendCloud('PATCH', `/tables/areas/${encodeURIComponent(area.id)}`, input, z.unknown())
+        : await sendCloud('POST', '/tables/areas', input, z.unknown());
+      if (!sent.ok && !isUnanswered(sent)) return sent;
+      // A new area whose answer was lost must not be made again.
+      const board = await onSaved();
+      const isThere = board?.areas.some((each) => each.id !== area?.id && each.name === input.name);
+      return sent.ok || (!area && isThere) ? { ok: true as const } : sent;
+    });
+    if (answer?.ok) onClose();
+    else if (answer) setErrorKey(answer.errorKey);
+  }
+
+  return (
+    <Modal title={t(area ? 'tablesAdmin.areas.edit' : 'tablesAdmin.areas.new')} onClose={onClose}>
+      <Form onSubmit={save}>
+        <Field label={t('tablesAdmin.form.name')}>
+          <TextInput autoFocus maxLength={AREA_NAME_MAX} value={name} onChange={setName} />
+        </Field>
+        <Field label={t('tablesAdmin.form.sortOrder')}>
+          <NumberInput value={sortOrder} onChange={setSortOrder} />
+        </Field>
+        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isBusy('save') || !name.trim()}>{t('common.save')}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

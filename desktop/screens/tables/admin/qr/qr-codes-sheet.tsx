@@ -1,0 +1,125 @@
+import { tableQrFileName } from '@core/png-file-names';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import { savePng } from '@screens/base/save-png';
+import type { ShowToast } from '@screens/base/show-toast';
+import { Button } from '@screens/kit/button';
+import { classes } from '@screens/kit/classes';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { IconButton } from '@screens/kit/icon-button';
+import { ListStates } from '@screens/kit/list-states';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { QrImage } from '@screens/kit/qr-image';
+import {
+  type TableQrCodeDto,
+  tableQrCodeDtoSchema,
+  tableQrCodesDtoSchema,
+} from '@shared/records/table-qr/table-qr';
+import { Download, RefreshCw } from 'lucide-react';
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PrintCodes } from './print-codes';
+import { drawTableQrCard } from './table-qr-card';
+
+const SCREEN_QR_PX = 136;
+const TABLE_QR_PNG_SIZE = 1024;
+
+const { compare } = new Intl.Collator('tr', { numeric: true });
+const byPlace = (a: TableQrCodeDto, b: TableQrCodeDto) =>
+  compare(a.areaName, b.areaName) || compare(a.tableName, b.tableName);
+
+// The code of every table, to print and to put on it.
+export function QrCodesSheet({ showToast, onClose }: { showToast: ShowToast; onClose: () => void }) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { data, errorKey, replace } = useCloudRead('/table-qr/codes', tableQrCodesDtoSchema);
+  const { run, isBusy } = useRunOnce();
+  const [renewed, setRenewed] = useState<TableQrCodeDto | null>(null);
+  const [isPrinting, setIsPrinting] = useState(false);
+  const endPrinting = useCallback(() => setIsPrinting(false), []);
+  const sorted = useMemo(() => data && { ...data, codes: data.codes.toSorted(byPlace) }, [data]);
+
+  async function save({ url, tableName: table }: TableQrCodeDto) {
+    const texts = { shop: data?.restaurantName ?? '', table, hint: t('tableQr.codes.printHint') };
+    const outcome = await drawTableQrCard(url, texts, TABLE_QR_PNG_SIZE)
+      .then((card) => savePng(card, tableQrFileName(table)))
+      .catch(() => ({ kind: 'failed' as const }));
+    if (outcome.kind === 'saved') showToast(t('tableQr.codes.saved', { file: outcome.file }));
+    if (outcome.kind === 'failed') showToast(t('tableQr.codes.saveFailed'), 'err');
+  }
+
+  async function renew({ tableId, tableName: table }: TableQrCodeDto) {
+    const path = `/table-qr/tables/${encodeURIComponent(tableId)}/rotate`;
+    const answer = await run('renew', () => sendCloud('POST', path, undefined, tableQrCodeDtoSchema));
+    if (!answer) return;
+    if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
+    if (data) {
+      replace({ ...data, codes: data.codes.map((code) => (code.tableId === tableId ? answer.data : code)) });
+    }
+    showToast(t('tableQr.codes.rotated', { table }));
+    setRenewed(null);
+  }
+
+  return (
+    <Modal wide fixed title={t('tableQr.codes.title')} onClose={onClose}>
+      <ListStates
+        list={sorted?.codes ?? null}
+        error={errorKey && errorText(errorKey)}
+        empty={t('tables.empty')}
+      >
+        {(codes) => (
+          <ul className="grid grid-cols-[repeat(auto-fill,minmax(200px,1fr))] gap-3">
+            {codes.map((code) => (
+              <li
+                key={code.tableId}
+                className={classes(
+                  'flex flex-col items-center gap-2 rounded-card border p-3',
+                  !code.active && 'opacity-50',
+                )}
+              >
+                <div className="flex w-full justify-between">
+                  <IconButton
+                    label={t('tableQr.codes.download', { table: code.tableName })}
+                    onClick={() => save(code)}
+                  >
+                    <Download />
+                  </IconButton>
+                  <IconButton label={t('tableQr.codes.rotate')} onClick={() => setRenewed(code)}>
+                    <RefreshCw />
+                  </IconButton>
+                </div>
+                <QrImage
+                  value={code.url}
+                  size={SCREEN_QR_PX}
+                  className="box-content rounded-md bg-white p-2"
+                />
+                <p className="max-w-full truncate text-lg font-semibold">{code.tableName}</p>
+                <p className="max-w-full truncate text-sm text-dim">{code.areaName}</p>
+              </li>
+            ))}
+          </ul>
+        )}
+      </ListStates>
+      <ActionRow>
+        <Button disabled={!sorted?.codes.length || isPrinting} onClick={() => setIsPrinting(true)}>
+          {t('tableQr.codes.print')}
+        </Button>
+      </ActionRow>
+      {renewed && (
+        <ConfirmModal
+          layered
+          title={t('tableQr.codes.rotateTitle', { table: renewed.tableName })}
+          message={t('tableQr.codes.rotateMessage')}
+          confirmLabel={t('tableQr.codes.rotate')}
+          danger
+          pending={isBusy('renew')}
+          onClose={() => setRenewed(null)}
+          onConfirm={() => renew(renewed)}
+        />
+      )}
+      {isPrinting && sorted && <PrintCodes {...sorted} onPrinted={endPrinting} />}
+    </Modal>
+  );
+}

@@ -7,6 +7,7 @@ import { usePress } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useReprint } from '../detail/use-reprint';
 import type { BoardDialog } from './board-dialog';
 import { OpenBoardDialog } from './dialogs/open-board-dialog';
 import { useBranchOrders } from './orders/branch-orders';
@@ -38,9 +39,10 @@ export default function Board(props: ScreenProps['home']) {
   const [dialog, setDialog] = useState<BoardDialog | null>(null);
   // The board opens with what fits into the window; what lies below it follows at once.
   const rowsPerBand = useDeferredValue(Number.POSITIVE_INFINITY, ROWS_IN_SIGHT);
+  const reprint = useReprint(showToast);
   const actions = useMemo(
-    () => createOrderActions({ t, showToast, showError, press, acknowledge }),
-    [t, showToast, showError, press, acknowledge],
+    () => createOrderActions({ t, showToast, showError, press, acknowledge, reprint }),
+    [t, showToast, showError, press, acknowledge, reprint],
   );
 
   useAutoAccept({

@@ -70,7 +70,7 @@ test('a changed order keeps the agreed prices and replaces only what the cloud m
   service.answer({ 'api:request': () => ({ ok: true, status: 200, body: null }) });
   pad.change(() => ({ customer: null, addressId: null, note: ' ' }));
 
-  expect(await sendOrder(pad)).toEqual({ kind: 'edited', dailyNumber: 42 });
+  expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
   const [method, path, edit] = service.asked.at(-1)!.args;
   expect([method, path]).toEqual(['PATCH', `/orders/${order.id}`]);
   expect(edit).toEqual({
@@ -105,7 +105,7 @@ test('a new customer goes with the order, under the address that the call brough
   expect(canConfirm(state())).toBe(false);
   pad.changeNewCustomer({ name: ' Ayşe ', details: { building: ' 12 ', floor: '', door: '' } });
 
-  expect(await sendOrder(pad)).toEqual({ kind: 'createdOffline', dailyNumber: 7 });
+  expect(await sendOrder(pad)).toMatchObject({ kind: 'createdOffline', order: { dailyNumber: 7 } });
   expect(service.asked.at(-1)?.args).toEqual([
     {
       order: {

@@ -2,6 +2,7 @@ import '@screens/i18n/start';
 import { fakeBridge } from '@screens/base/fake-bridge';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
+import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -19,12 +20,15 @@ afterEach(() => {
 
 const settle = () => act(() => vi.advanceTimersByTimeAsync(250));
 
+const aPaper = (status: PrintJobStatus) => ({ orderId: anOrder().id, status }) as PrintJob;
+
 async function open(props: Partial<ScreenProps['order']> = {}) {
   let outcome: CreateOrderOutcome = { mode: 'online', order: anOrder() };
   const service = fakeBridge({
     'menu:get': aMenu,
     'customers:search': () => [],
     'orders:create': () => outcome,
+    'print:queue:list': () => [aPaper('done')],
   });
   const told: string[] = [];
   render(
@@ -81,11 +85,22 @@ test('a refused order stays as it is, and goes out when it is right', async () =
 
   answer({ mode: 'online', order: anOrder() });
   await ctrlEnter();
-  expect(told.slice(-3)).toEqual(['Sipariş #42 alındı ve yazdırıldı', 'empty', 'empty']);
+  expect(told.slice(-3)).toEqual(['empty', 'empty', 'Sipariş #42 alındı ve yazdırıldı']);
   // Ready for the next one.
   expect(screen.queryByRole('alert')).toBeNull();
   expect(screen.getByRole('button', { name: 'Tezgah' }).getAttribute('aria-pressed')).toBe('true');
   expect(document.activeElement).toBe(field('Ürün ara… (↑/↓ seç, Enter ekle)'));
+});
+
+test('a receipt that does not come out is told as a warning', async () => {
+  const { press, ctrlEnter, told, service } = await open();
+  service.answer({ 'print:queue:list': () => [aPaper('pending')] });
+  await press('Tezgah');
+  await press(/^Künefe/);
+  await ctrlEnter();
+  expect(told).not.toContain('Sipariş #42 alındı ve yazdırıldı');
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  expect(told.at(-1)).toBe('#42 · Yazdırma kuyruğuna eklendi');
 });
 
 test('Ctrl+Enter sends nothing from beneath a dialog, from a parked order or with an unreadable amount', async () => {

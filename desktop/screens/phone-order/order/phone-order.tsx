@@ -1,3 +1,4 @@
+import { isPaperOut } from '@screens/base/paper-out';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { useCtrlEnter } from '@screens/kit/ctrl-enter';
@@ -10,7 +11,7 @@ import { OrderBar } from './order-bar';
 import { customerLabel, isOrderBegun } from './order-draft';
 import { createOrderPad } from './order-pad';
 import { OrderSheet } from './order-sheet';
-import { sendOrder } from './send-order';
+import { type SentOrder, sendOrder } from './send-order';
 import { useOrderReadings } from './use-order-readings';
 
 export default function PhoneOrder({
@@ -40,12 +41,23 @@ export default function PhoneOrder({
     onDirtyChange(isBegun, customer);
   }, [isBegun, customer]);
 
+  // By the window, since this screen closes.
+  async function tell({ kind, order: { id, dailyNumber: number } }: SentOrder) {
+    const text = t(`order.${kind}`, { number });
+    if (kind !== 'created') showToast(text, kind === 'createdOffline' ? 'warn' : 'ok');
+    if (kind === 'edited') return;
+    const isPrinted = await isPaperOut(({ orderId }) => orderId === id);
+    if (!isPrinted) {
+      showToast(`${t('home.orders.number', { number })} · ${t('home.orders.reprintQueued')}`, 'warn');
+    } else if (kind === 'created') {
+      showToast(text);
+    }
+  }
+
   async function confirm() {
     const sent = await sendOrder(pad);
     if (!sent) return;
-    // Told by the window, since this screen closes.
-    const variant = sent.kind === 'createdOffline' ? 'warn' : 'ok';
-    showToast(t(`order.${sent.kind}`, { number: sent.dailyNumber }), variant);
+    tell(sent);
     onDirtyChange(false, null);
     if (sent.kind === 'edited') onBack();
     else if (onCreated) onCreated();

@@ -6,7 +6,10 @@ import type { OrderPad } from './order-pad';
 import { createInput, editInput } from './order-request';
 import { canConfirm, type OrderPadState } from './pad-state';
 
-export type SentOrder = { kind: 'created' | 'createdOffline' | 'edited'; dailyNumber: number };
+export type SentOrder = {
+  kind: 'created' | 'createdOffline' | 'edited';
+  order: Pick<OrderDto, 'id' | 'dailyNumber'>;
+};
 
 const OFF_THE_MENU = ['orders.item_unavailable', 'orders.invalid_item'];
 
@@ -33,14 +36,11 @@ type Refusal = { errorKey: string; issues?: unknown };
 async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
   const outcome = await bridge.orders.create({ order: createInput(state), print: { receipt: true } });
   if (outcome.mode === 'error') return outcome;
-  return {
-    kind: outcome.mode === 'online' ? 'created' : 'createdOffline',
-    dailyNumber: outcome.order.dailyNumber,
-  };
+  return { kind: outcome.mode === 'online' ? 'created' : 'createdOffline', order: outcome.order };
 }
 
 async function sendEdit(state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
   const path = `/orders/${encodeURIComponent(order.id)}`;
   const answer = await apiRequest('PATCH', path, editInput(state, order));
-  return answer.ok ? { kind: 'edited', dailyNumber: order.dailyNumber } : answer;
+  return answer.ok ? { kind: 'edited', order } : answer;
 }

@@ -1,6 +1,5 @@
 import { transitionsToApprove, transitionsToComplete, transitionsToOnTheWay } from '@core/board/status-steps';
 import type { Translate } from '@core/translate';
-import { bridge } from '@screens/base/bridge';
 import type { Press } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
@@ -19,11 +18,12 @@ type Desk = Press & {
   t: Translate;
   // The alarm of these orders falls silent.
   acknowledge: (orderIds: readonly string[]) => void;
+  reprint: (orderId: string, doc: 'receipt') => Promise<void>;
 };
 
 // What staff can do with an order. The cloud decides; the board then reads again what has become of it.
 // `onDone` is called as soon as the cloud has agreed.
-export function createOrderActions({ t, showToast, showError, press, acknowledge }: Desk) {
+export function createOrderActions({ t, showToast, showError, press, acknowledge, reprint }: Desk) {
   function tell(refusal: Refusal | null) {
     if (refusal) showError(refusal.errorKey);
     return refusal;
@@ -148,11 +148,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     async printReceipt(orderId: string) {
       const branch = branchOf(orderId);
       if (branch) return showToast(t('home.branch.printElsewhere', { name: branch.name }), 'warn');
-      await press(`print ${orderId}`, async () => {
-        const jobs = await bridge.orders.printDocs(orderId, ['receipt']);
-        if (jobs.length > 0) showToast(t('home.orders.reprintQueued'));
-        else showError('home.orders.reprintFailed');
-      });
+      await reprint(orderId, 'receipt');
     },
   };
 }

@@ -23,7 +23,7 @@ export async function sendCloud<Data>(
 }
 
 // No refusal: the cloud may have done what was asked. Whoever could do it twice reads first what has happened.
-export const isUnanswered = (answer: { ok: boolean; status: number }) =>
+export const isUnanswered = (answer: { ok: true } | { ok: false; status: number }) =>
   !answer.ok && (answer.status === 0 || answer.status >= 500 || isSuccess(answer.status));
 
 // A success whose answer can't be read.

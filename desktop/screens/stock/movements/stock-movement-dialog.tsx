@@ -1,0 +1,88 @@
+import { signedQuantity } from '@core/stock/stock-list';
+import { formatMoney } from '@screens/base/format';
+import { Button } from '@screens/kit/button';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { MoneyInput } from '@screens/kit/money-input';
+import { TextInput } from '@screens/kit/text-input';
+import { lineCostKurus } from '@shared/records/stock/recipe-cost';
+import type { StockItemDto } from '@shared/records/stock/stock-items';
+import { formatStockQuantity } from '@shared/records/stock/stock-quantity';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { QuantityInput } from '../quantity-input';
+import type { ChangeStock } from '../use-stock-items';
+
+export type MovementMode = 'purchase' | 'waste' | 'count';
+
+const NOTE_MAX = 200;
+
+const levelAfter = {
+  purchase: (levelMilli: number, milli: number) => levelMilli + milli,
+  waste: (levelMilli: number, milli: number) => levelMilli - milli,
+  count: (_: number, milli: number) => milli,
+};
+
+type StockMovementDialogProps = {
+  item: StockItemDto;
+  mode: MovementMode;
+  isBusy: boolean;
+  onChange: ChangeStock;
+  onClose: () => void;
+};
+
+export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: StockMovementDialogProps) {
+  const { t } = useTranslation();
+  const { unit, quantityMilli: levelMilli } = item;
+  const [milli, setMilli] = useState(mode === 'count' ? Math.max(0, levelMilli) : 0);
+  const [unitCostKurus, setUnitCostKurus] = useState(item.unitCostKurus);
+  const [note, setNote] = useState('');
+  const difference = signedQuantity(milli - levelMilli, unit);
+
+  async function save() {
+    const what = mode === 'count' ? { actualMilli: milli } : { quantityMilli: milli };
+    const cost = mode === 'purchase' && { unitCostKurus };
+    const reason = note.trim() && { note: note.trim() };
+    const path = `/${encodeURIComponent(item.id)}/${mode}`;
+    if (await onChange('POST', path, { ...what, ...cost, ...reason })) onClose();
+  }
+
+  return (
+    <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={onClose}>
+      <Form onSubmit={save}>
+        <p className="flex items-baseline gap-2 text-dim">
+          {t('stock.movement.current')} {formatStockQuantity(levelMilli, unit)} →
+          <output className="text-xl font-semibold text-ink">
+            {formatStockQuantity(levelAfter[mode](levelMilli, milli), unit)}
+          </output>
+        </p>
+        <Field
+          label={t(`stock.movement.${mode}.quantity`)}
+          hint={mode === 'count' ? t('stock.movement.difference', { value: difference }) : undefined}
+        >
+          <QuantityInput autoFocus unit={unit} valueMilli={milli} onChangeMilli={setMilli} />
+        </Field>
+        {mode === 'purchase' && (
+          <Field
+            label={t('stock.items.unitCostFor', { unit })}
+            hint={t('stock.movement.total', { amount: formatMoney(lineCostKurus(milli, unitCostKurus)) })}
+          >
+            <MoneyInput valueKurus={unitCostKurus} onChangeKurus={setUnitCostKurus} />
+          </Field>
+        )}
+        <Field label={t('stock.movement.note')}>
+          <TextInput maxLength={NOTE_MAX} value={note} onChange={setNote} />
+        </Field>
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>
+            {t('common.save')}
+          </SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

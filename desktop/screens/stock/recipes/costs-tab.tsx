@@ -1,0 +1,86 @@
+import { COST_VIEWS, type CostView, filterCostRows } from '@core/stock/recipe-draft';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
+import { Card } from '@screens/kit/card';
+import { classes } from '@screens/kit/classes';
+import { ListStates } from '@screens/kit/list-states';
+import { Segmented } from '@screens/kit/segmented';
+import { Table } from '@screens/kit/table';
+import { TextInput } from '@screens/kit/text-input';
+import { productCostListDtoSchema } from '@shared/records/stock/recipes';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { percentText } from './percent-text';
+
+// What each dish costs, and what it leaves.
+export function CostsTab() {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { data, errorKey } = useCloudRead('/stock/costs', productCostListDtoSchema);
+  const [search, setSearch] = useState('');
+  const [view, setView] = useState<CostView>('all');
+  return (
+    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+      <div className="flex items-center gap-2 xl:gap-4">
+        <h1 className="text-lg font-semibold">{t('stock.tab.costs')}</h1>
+        <TextInput
+          type="search"
+          size="sm"
+          aria-label={t('stock.recipe.searchProduct')}
+          placeholder={t('stock.recipe.searchProduct')}
+          value={search}
+          onChange={setSearch}
+          className="max-w-80"
+        />
+        <Segmented
+          label={t('stock.tab.costs')}
+          options={COST_VIEWS.map((value) => ({ value, label: t(`stock.costs.view.${value}`) }))}
+          value={view}
+          onChange={setView}
+          className="ml-auto"
+        />
+      </div>
+      <ListStates
+        list={data && filterCostRows(data.rows, search, view)}
+        error={errorKey && errorText(errorKey)}
+        empty={t('stock.costs.empty')}
+      >
+        {(rows) => (
+          <Card className="gap-0 py-0 pt-1">
+            <Table>
+              <thead>
+                <tr className="text-left">
+                  <th>{t('stock.costs.product')}</th>
+                  <th>{t('stock.costs.category')}</th>
+                  <th>{t('stock.recipe.portion')}</th>
+                  <th className="text-right">{t('stock.costs.price')}</th>
+                  <th className="text-right">{t('stock.costs.cost')}</th>
+                  <th className="text-right">{t('stock.costs.margin')}</th>
+                  <th className="text-right">{t('stock.costs.marginPct')}</th>
+                </tr>
+              </thead>
+              <tbody>
+                {rows.map((row) => (
+                  <tr key={`${row.productId} ${row.variantId}`}>
+                    <td className="text-lg font-semibold">{row.productName}</td>
+                    <td className="text-dim">{row.categoryName}</td>
+                    <td>{row.variantName ?? '—'}</td>
+                    <td className="text-right">{formatMoney(row.priceKurus)}</td>
+                    <td className="text-right">{row.hasRecipe ? formatMoney(row.costKurus) : '—'}</td>
+                    <td className={classes('text-right font-semibold', row.marginKurus < 0 && 'text-err')}>
+                      {row.hasRecipe ? formatMoney(row.marginKurus) : '—'}
+                    </td>
+                    <td className="text-right">
+                      {row.hasRecipe && row.marginPct !== null ? percentText(row.marginPct) : '—'}
+                    </td>
+                  </tr>
+                ))}
+              </tbody>
+            </Table>
+          </Card>
+        )}
+      </ListStates>
+    </main>
+  );
+}

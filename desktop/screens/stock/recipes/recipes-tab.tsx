@@ -1,0 +1,167 @@
+import {
+  draftOf,
+  draftToInput,
+  isDraftDirty,
+  type ProductEntry,
+  productEntries,
+  type RecipeDraft,
+} from '@core/stock/recipe-draft';
+import { matches } from '@core/stock/stock-list';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
+import { Card, CardTitle } from '@screens/kit/card';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { ListStates } from '@screens/kit/list-states';
+import { TextInput } from '@screens/kit/text-input';
+import { useLatest } from '@screens/kit/use-latest';
+import type { usePress } from '@screens/kit/use-press';
+import { productCostListDtoSchema, recipeDtoSchema } from '@shared/records/stock/recipes';
+import type { StockItemDto } from '@shared/records/stock/stock-items';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { RecipeEditor } from './recipe-editor';
+
+type RecipesTabProps = { items: readonly StockItemDto[]; presses: ReturnType<typeof usePress> };
+
+const recipePath = (productId: string) => `/stock/recipes/${encodeURIComponent(productId)}`;
+
+// Products on the left, the chosen one's recipe on the right.
+export function RecipesTab({ items, presses }: RecipesTabProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const costs = useCloudRead('/stock/costs', productCostListDtoSchema);
+  const [productId, setProductId] = useState<string | null>(null);
+  const { data, errorKey, replace } = useCloudRead(productId && recipePath(productId), recipeDtoSchema);
+  const recipe = data?.productId === productId ? data : null;
+  // Belongs to one product; null: nothing was changed yet.
+  const [edited, setEdited] = useState<{ productId: string; draft: RecipeDraft } | null>(null);
+  const [waitingId, setWaitingId] = useState<string | null>(null);
+  const [search, setSearch] = useState('');
+
+  const saved = draftOf(recipe?.lines ?? []);
+  const draft = edited && edited.productId === productId ? edited.draft : saved;
+  const isDirty = recipe !== null && isDraftDirty(draft, saved);
+  const latest = useLatest({ productId, draft });
+
+  function choose(id: string) {
+    if (id === productId) return;
+    if (isDirty) return setWaitingId(id);
+    setEdited(null);
+    setProductId(id);
+  }
+
+  async function save(id: string) {
+    const sent = draft;
+    const answer = await presses.send('recipe', () =>
+      sendCloud('PUT', recipePath(id), draftToInput(sent), recipeDtoSchema),
+    );
+    if (!answer) return;
+    // What was typed meanwhile stays, on the recipe as it is now.
+    if (latest.current.productId === id) {
+      replace(answer.data);
+      if (latest.current.draft === sent) setEdited(null);
+    }
+    presses.showToast(t('stock.recipe.saved'));
+    costs.refresh();
+  }
+
+  return (
+    <main className="grid min-h-0 flex-1 grid-cols-[296px_minmax(0,1fr)] gap-2 p-2 xl:grid-cols-[minmax(0,1fr)_minmax(0,2fr)] xl:gap-4 xl:p-4">
+      <Card className="min-h-0 gap-0 overflow-hidden py-0">
+        <header className="flex items-center gap-3 border-b p-3 xl:gap-4 xl:px-4">
+          <CardTitle>{t('stock.recipe.products')}</CardTitle>
+          <TextInput
+            type="search"
+            size="sm"
+            aria-label={t('stock.recipe.searchProduct')}
+            placeholder={t('stock.recipe.searchProduct')}
+            value={search}
+            onChange={setSearch}
+            className="min-w-0 flex-1"
+          />
+        </header>
+        <ListStates
+          list={
+            costs.data &&
+            productEntries(costs.data.rows).filter(({ name, categoryName }) =>
+              matches(search, name, categoryName),
+            )
+          }
+          error={costs.errorKey && errorText(costs.errorKey)}
+          empty={t('stock.recipe.noProducts')}
+        >
+          {(products) => (
+            <ul className="min-h-0 flex-1 divide-y overflow-y-auto [scrollbar-width:thin]">
+              {products.map((product) => (
+                <ProductRow
+                  key={product.id}
+                  product={product}
+                  isChosen={product.id === productId}
+                  onChoose={() => choose(product.id)}
+                />
+              ))}
+            </ul>
+          )}
+        </ListStates>
+      </Card>
+      {recipe ? (
+        <RecipeEditor
+          key={recipe.productId}
+          recipe={recipe}
+          draft={draft}
+          items={items}
+          canSave={isDirty && !presses.isBusy('recipe')}
+          onChange={(next) => setEdited({ productId: recipe.productId, draft: next })}
+          onSave={() => save(recipe.productId)}
+        />
+      ) : (
+        <Card className="place-content-center p-6 text-center text-dim">
+          {!productId && t('stock.recipe.pick')}
+          {productId && (errorKey ? errorText(errorKey) : t('common.loading'))}
+        </Card>
+      )}
+      {waitingId && (
+        <ConfirmModal
+          title={t('stock.recipe.discardTitle')}
+          message={t('stock.recipe.discardMessage')}
+          confirmLabel={t('stock.recipe.discard')}
+          danger
+          onClose={() => setWaitingId(null)}
+          onConfirm={() => {
+            setEdited(null);
+            setProductId(waitingId);
+            setWaitingId(null);
+          }}
+        />
+      )}
+    </main>
+  );
+}
+
+type ProductRowProps = { product: ProductEntry; isChosen: boolean; onChoose: () => void };
+
+function ProductRow({ product: { name, categoryName, costKurus }, isChosen, onChoose }: ProductRowProps) {
+  const { t } = useTranslation();
+  return (
+    <li>
+      <button
+        type="button"
+        aria-current={isChosen}
+        onClick={onChoose}
+        className="flex min-h-14 w-full items-center gap-3 border-l-4 border-transparent py-1 pr-3 pl-2 text-left hover:bg-wash aria-[current=true]:border-accent aria-[current=true]:bg-accent-wash xl:pr-4 xl:pl-3"
+      >
+        <span className="min-w-0 flex-1">
+          <b className="block truncate text-lg font-semibold">{name}</b>
+          <span className="block truncate text-sm text-dim">{categoryName}</span>
+        </span>
+        {costKurus === null ? (
+          <span className="text-sm text-dim">{t('stock.recipe.none')}</span>
+        ) : (
+          <b className="font-semibold">{formatMoney(costKurus)}</b>
+        )}
+      </button>
+    </li>
+  );
+}

@@ -1,14 +1,11 @@
 import type { Translate } from '@core/translate';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { AdminAuditRow } from '@shared/domain/orders/order-history';
-import type { ExpenseDto } from '@shared/records/accounting/expenses';
+import { EXPENSE_CATEGORIES, type ExpenseDto } from '@shared/records/accounting/expenses';
 import { expenseDateLabel } from './expense-dates';
 
 // The log lists this many rows until staff ask for all.
 export const AUDIT_VISIBLE_ROWS = 10;
-
-// Where the catalogue keeps the sentences and the names of the categories.
-export type AuditTextKeys = { audit: string; category: string };
 
 type FindExpense = (id: string) => ExpenseDto | undefined;
 
@@ -23,22 +20,19 @@ const dayOf = (value: unknown) =>
 
 const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? value : null);
 
-function nameOf(translate: Translate, keys: AuditTextKeys, title: unknown, category: unknown): string {
-  const name = textOf(title);
-  if (name) return name;
-  return textOf(category) ? translate(`${keys.category}.${category}`) : MISSING;
+function nameOf(translate: Translate, title: unknown, category: unknown): string {
+  const known = EXPENSE_CATEGORIES.find((one) => one === category);
+  return textOf(title) ?? (known ? translate(`expenseCategory.${known}`) : (textOf(category) ?? MISSING));
 }
 
 export function describeExpenseAudit(
   translate: Translate,
   { action, meta: storedMeta }: Pick<AdminAuditRow, 'action' | 'meta'>,
-  keys: AuditTextKeys,
   findExpense?: FindExpense,
 ): string {
   const meta = storedMeta ?? {};
-  const say = (event: string, values?: Record<string, string>) => translate(`${keys.audit}.${event}`, values);
   const expense = () => ({
-    title: nameOf(translate, keys, meta.title, meta.category),
+    title: nameOf(translate, meta.title, meta.category),
     amount: money(meta.amountKurus),
   });
   const cash = () => ({ courier: textOf(meta.courierName) ?? MISSING, amount: money(meta.amountKurus) });
@@ -46,42 +40,41 @@ export function describeExpenseAudit(
 
   switch (action) {
     case 'CASH_OPENING_SET':
-      return say('cashOpening', change());
+      return translate('preacc.audit.cashOpening', change());
     case 'EXPENSE_CREATED':
-      return say('expenseCreated', expense());
+      return translate('preacc.audit.expenseCreated', expense());
     case 'EXPENSE_DELETED':
-      return say('expenseDeleted', expense());
+      return translate('preacc.audit.expenseDeleted', expense());
     case 'EXPENSE_PAID': {
       const paid = typeof meta.expenseId === 'string' && findExpense?.(meta.expenseId);
-      if (!paid) return say('expensePaid');
-      const title = nameOf(translate, keys, paid.title, paid.category);
-      return say('expensePaidNamed', { title, amount: money(paid.amountKurus) });
+      if (!paid) return translate('preacc.audit.expensePaid');
+      const title = nameOf(translate, paid.title, paid.category);
+      return translate('preacc.audit.expensePaidNamed', { title, amount: money(paid.amountKurus) });
     }
     case 'DAY_OPENING_SAVED': {
       const date = dayOf(meta.businessDate);
       return meta.fromKurus == null
-        ? say('dayOpening', { date, amount: money(meta.toKurus) })
-        : say('dayOpeningChanged', { date, ...change() });
+        ? translate('preacc.audit.dayOpening', { date, amount: money(meta.toKurus) })
+        : translate('preacc.audit.dayOpeningChanged', { date, ...change() });
     }
     case 'COURIER_CASH_RECEIVED':
-      return say('courierCashReceived', cash());
+      return translate('preacc.audit.courierCashReceived', cash());
     case 'COURIER_CASH_REMOVED':
-      return say('courierCashRemoved', cash());
+      return translate('preacc.audit.courierCashRemoved', cash());
     case 'DAY_CLOSE_SAVED':
-      return say(meta.overwrite === true ? 'dayCloseChanged' : 'dayClose', {
+      return translate(meta.overwrite === true ? 'preacc.audit.dayCloseChanged' : 'preacc.audit.dayClose', {
         date: dayOf(meta.businessDate),
-        result: describeDifference(say, meta.differenceKurus),
+        result: describeDifference(translate, meta.differenceKurus),
       });
     default:
       return action;
   }
 }
 
-function describeDifference(
-  say: (event: string, values?: Record<string, string>) => string,
-  difference: unknown,
-): string {
+function describeDifference(translate: Translate, difference: unknown): string {
   const kurus = typeof difference === 'number' ? difference : 0;
-  if (kurus === 0) return say('dayEven');
-  return kurus < 0 ? say('dayShort', { amount: money(-kurus) }) : say('dayOver', { amount: money(kurus) });
+  if (kurus === 0) return translate('preacc.audit.dayEven');
+  return kurus < 0
+    ? translate('preacc.audit.dayShort', { amount: money(-kurus) })
+    : translate('preacc.audit.dayOver', { amount: money(kurus) });
 }

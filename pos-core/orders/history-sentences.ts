@@ -1,5 +1,6 @@
-import type { Translate } from '@core/translate';
+import type { TextKey, Translate } from '@core/translate';
 import { type OrderHistoryEventDto, REMOVAL_ACTIONS } from '@shared/domain/orders/order-history';
+import { ORDER_STATUSES } from '@shared/domain/vocabulary/enumerations';
 
 // What happened to an order, as one sentence. The cloud writes the facts of an event as it likes:
 // whatever is missing or of another kind must not keep staff from reading the rest.
@@ -7,7 +8,7 @@ import { type OrderHistoryEventDto, REMOVAL_ACTIONS } from '@shared/domain/order
 type HistoryEvent = Pick<OrderHistoryEventDto, 'kind' | 'action' | 'meta'>;
 type Facts = Readonly<Record<string, unknown>>;
 type FormatMoney = (kurus: number) => string;
-type Sentence = [key: string, values?: Record<string, unknown>];
+type Sentence = [key: TextKey, values?: Record<string, unknown>];
 
 const textOf = (fact: unknown) => (typeof fact === 'string' ? fact : '');
 const kurusOf = (fact: unknown) => (Number.isSafeInteger(fact) ? (fact as number) : 0);
@@ -80,11 +81,17 @@ function auditSentence(action: string, facts: Facts, money: FormatMoney): Senten
 const withReason = (sentence: string, { reason }: Facts) =>
   textOf(reason) ? `${sentence} — ${reason}` : sentence;
 
+// A state that only a newer cloud knows keeps its own name.
+export function statusText(t: Translate, action: string): string {
+  const status = ORDER_STATUSES.find((known) => known === action);
+  return status ? t(`orderStatus.${status}`) : action;
+}
+
 export function describeHistoryEvent(t: Translate, event: HistoryEvent, formatMoney: FormatMoney): string {
   const { kind, action } = event;
   const facts = knownFacts(event.meta);
   if (kind === 'status') {
-    return withReason(t('audit.status', { status: t(`orderStatus.${action}`) }), facts);
+    return withReason(t('audit.status', { status: statusText(t, action) }), facts);
   }
   const sentence = auditSentence(action, facts, formatMoney);
   if (!sentence) return action;

@@ -3,8 +3,8 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import type { MealCardBrand, PaymentMethod } from '@shared/domain/vocabulary/enumerations';
 import { requiresMealCardBrand } from './payment-details';
 
-export const paymentMethodKey = (method: PaymentMethod) => `paymentMethod.${method}`;
-export const mealCardBrandKey = (brand: MealCardBrand) => `mealCardBrand.${brand}`;
+export const paymentMethodKey = (method: PaymentMethod) => `paymentMethod.${method}` as const;
+export const mealCardBrandKey = (brand: MealCardBrand) => `mealCardBrand.${brand}` as const;
 
 export function paymentRowLabel(
   translate: Translate,

@@ -9,8 +9,9 @@ const CHANNEL_TILE_ORDER = ['TABLE', 'SELF_SERVICE', 'PLATFORM', 'PHONE'] as con
 // Open accounts (CARI) count among the others.
 const PAYMENT_TILE_ORDER = ['CASH', 'CARD', 'ONLINE', 'MEAL_CARD', 'OTHER'] as const;
 
-const channelLabelKey = (group: ChannelGroup) => `reports.genel.channel.${group}`;
-const paymentLabelKey = (group: PaymentGroup) => `reports.genel.payment.${group}`;
+const channelLabelKey = (group: ChannelGroup) => `reports.genel.channel.${group}` as const;
+const paymentLabelKey = (group: (typeof PAYMENT_TILE_ORDER)[number]) =>
+  `reports.genel.payment.${group}` as const;
 
 const sumBuckets = (buckets: readonly (OverviewBucket | undefined)[]): OverviewBucket => ({
   orderCount: buckets.reduce((sum, bucket) => sum + (bucket?.orderCount ?? 0), 0),

@@ -1,4 +1,4 @@
-import type { Translate } from '@core/translate';
+import type { TextKey, Translate } from '@core/translate';
 import type { PaymentGroup } from '@shared/records/reports/report-groups';
 import type { ChannelPayment, ChannelPerf } from '@shared/records/reports/sales-reports';
 import { type ComparedFigure, comparedFigure, type Tile, type ValueTone } from './tile';
@@ -14,7 +14,7 @@ const tile = ({ label, valueTone = 'plain', ...figure }: ChannelFigure, translat
 });
 
 export function channelPerfTiles(perf: ChannelPerf, previous: ChannelPerf, translate: Translate): Tile[] {
-  const compare = (labelKey: string, figure: keyof ChannelPerf, options?: Partial<ChannelFigure>) =>
+  const compare = (labelKey: TextKey, figure: keyof ChannelPerf, options?: Partial<ChannelFigure>) =>
     tile(
       {
         label: translate(labelKey),

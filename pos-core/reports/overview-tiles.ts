@@ -1,4 +1,4 @@
-import type { Translate } from '@core/translate';
+import type { TextKey, Translate } from '@core/translate';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { OverviewWindow } from '@shared/records/reports/overview';
 import type { ReportRange } from '@shared/records/reports/report-period';
@@ -36,7 +36,7 @@ export function cancellationTiles(
   translate: Translate,
 ): Tile[] {
   const compare = tilesComparing(cancellations, previous.cancellations, translate);
-  const unrecorded = (labelKey: string, hintKey: string) => unrecordedTile(labelKey, hintKey, translate);
+  const unrecorded = (labelKey: TextKey, hintKey: TextKey) => unrecordedTile(labelKey, hintKey, translate);
   return [
     compare('reports.genel.metric.platformCancelCount', 'platformCount', 'count', { lowerIsBetter: true }),
     compare('reports.genel.metric.platformCancelAmount', 'platformKurus', 'money', {

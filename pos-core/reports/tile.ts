@@ -1,4 +1,4 @@
-import type { Translate } from '@core/translate';
+import type { TextKey, Translate } from '@core/translate';
 import { formatKurus } from '@shared/domain/money/kurus';
 import { type DeltaBadge, deltaBadge } from './delta-badge';
 
@@ -89,7 +89,7 @@ type Figures = Record<string, number | null>;
 // Tiles of the figures in a record, each beside the same figure of the period before.
 export const tilesComparing =
   <Row extends Figures>(current: Row | null, previous: Row | null, translate: Translate) =>
-  (labelKey: string, figure: keyof Row, kind: FigureKind, options?: Partial<TileInput>): Tile =>
+  (labelKey: TextKey, figure: keyof Row, kind: FigureKind, options?: Partial<TileInput>): Tile =>
     tile(
       {
         label: translate(labelKey),
@@ -101,7 +101,7 @@ export const tilesComparing =
       translate,
     );
 
-export const unrecordedTile = (labelKey: string, hintKey: string, translate: Translate) =>
+export const unrecordedTile = (labelKey: TextKey, hintKey: TextKey, translate: Translate) =>
   tile(
     { label: translate(labelKey), hint: translate(hintKey), current: null, previous: null, kind: 'count' },
     translate,

@@ -1,3 +1,4 @@
+import type { TextKey } from '@core/translate';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { createStore, useStore } from 'zustand';
 import { bridge } from './bridge';
@@ -19,7 +20,7 @@ const followed = whileWatched(sync, () => {
 export const useSyncStatus = () => useStore(followed).status;
 
 // Orders that still wait to be sent don't count: they go out by themselves.
-export function syncPillState(status: SyncStatus | null): { tone: 'ok' | 'warn' | 'err'; labelKey: string } {
+export function syncPillState(status: SyncStatus | null): { tone: 'ok' | 'warn' | 'err'; labelKey: TextKey } {
   if (!status) return { tone: 'warn', labelKey: 'status.checking' };
   return status.online
     ? { tone: 'ok', labelKey: 'status.online' }

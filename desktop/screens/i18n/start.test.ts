@@ -1,4 +1,6 @@
+import { renderHook } from '@testing-library/react';
 import i18next from 'i18next';
+import { useTranslation } from 'react-i18next';
 import { beforeEach, expect, test } from 'vitest';
 import { en, tr } from './catalogues';
 import { speak } from './start';
@@ -34,4 +36,13 @@ test('corresponding texts have the same placeholders', () => {
   expect([...english.keys()]).toEqual(texts(tr).map(([key]) => key));
   const different = texts(tr).filter(([key, text]) => placeholders(text) !== placeholders(english.get(key)));
   expect(different).toEqual([]);
+});
+
+test('the compiler refuses a key without a text', () => {
+  const { t } = renderHook(useTranslation).result.current;
+  // @ts-expect-error
+  expect(t('home.newOrdr')).toBe('home.newOrdr');
+  expect(t('home.newOrder')).toBe('Yeni Sipariş');
+  expect(t('integrations.help.steps.GETIR', { returnObjects: true })).toHaveLength(3);
+  expect(t(`reports.heatmap.days.${6}`)).toBe('Paz');
 });

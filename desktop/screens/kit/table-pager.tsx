@@ -12,7 +12,12 @@ export function TablePager({ slice: { page, pageCount, from, to, total }, onPage
   const { t } = useTranslation();
   const last = pageCount - 1;
 
-  const step = (label: string, Icon: LucideIcon, target: number, isThere: boolean) => (
+  const step = (
+    label: 'first' | 'previous' | 'next' | 'last',
+    Icon: LucideIcon,
+    target: number,
+    isThere: boolean,
+  ) => (
     <IconButton label={t(`pager.${label}`)} size="icon-xs" disabled={isThere} onClick={() => onPage(target)}>
       <Icon className="size-4" />
     </IconButton>

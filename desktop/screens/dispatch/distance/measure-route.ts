@@ -1,3 +1,4 @@
+import type { TextKey } from '@core/translate';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { queryClient } from '@screens/base/query-client';
 import { type MapsRouteDto, type MapsRouteInput, mapsRouteDtoSchema } from '@shared/records/maps/map-search';
@@ -49,4 +50,4 @@ const MESSAGES = new Map([
 ] as const);
 
 export const errorKeyOf = (errorKey: string) =>
-  (MESSAGES as ReadonlyMap<string, string>).get(errorKey) ?? 'customers.distance.failed';
+  (MESSAGES as ReadonlyMap<string, TextKey>).get(errorKey) ?? 'customers.distance.failed';

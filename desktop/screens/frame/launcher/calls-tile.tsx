@@ -58,7 +58,7 @@ function CallerScene({ count, last, minutesAgo }: NonNullable<ReturnType<typeof 
 }
 
 // An order counts for more than how the call itself ended.
-function callOutcomeKey({ resultedInOrderId, outcome }: CallLogRow): string | null {
+function callOutcomeKey({ resultedInOrderId, outcome }: CallLogRow) {
   if (resultedInOrderId) return 'launcher.callOrdered';
   if (outcome === 'MISSED') return 'launcher.callMissed';
   return outcome && 'launcher.callAnswered';

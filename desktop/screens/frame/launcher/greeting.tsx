@@ -13,7 +13,7 @@ const DAY_FROM = 12;
 const EVENING_FROM = 18;
 const NIGHT_FROM = 23;
 
-export function greetingKey(hour: number): string {
+export function greetingKey(hour: number) {
   if (hour < MORNING_FROM || hour >= NIGHT_FROM) return 'launcher.greetNight';
   if (hour < DAY_FROM) return 'launcher.greetMorning';
   return hour < EVENING_FROM ? 'launcher.greetDay' : 'launcher.greetEvening';

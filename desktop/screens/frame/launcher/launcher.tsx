@@ -36,8 +36,8 @@ export default function Launcher(ways: Ways) {
     setIsClockOpen(false);
     const [key, at] =
       action === 'in'
-        ? ['staff_shifts.clock.doneIn', clockInAt]
-        : ['staff_shifts.clock.doneOut', clockOutAt ?? clockInAt];
+        ? (['staff_shifts.clock.doneIn', clockInAt] as const)
+        : (['staff_shifts.clock.doneOut', clockOutAt ?? clockInAt] as const);
     showToast(t(key, { name: staffName, time: formatShortTime(at, 'tr') }));
   }
 

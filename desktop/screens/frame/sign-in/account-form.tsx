@@ -1,3 +1,4 @@
+import { useErrorText } from '@screens/base/error-text';
 import { ErrorBox } from '@screens/kit/error-box';
 import { keepFocus } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -25,6 +26,7 @@ export function AccountForm({
   children,
 }: AccountFormProps) {
   const { t } = useTranslation();
+  const errorText = useErrorText();
   const rememberField = useFocusAfterwards(isBusy);
 
   function submit() {
@@ -38,7 +40,7 @@ export function AccountForm({
       <fieldset disabled={isBusy} className="flex min-w-0 flex-col gap-4">
         {children}
       </fieldset>
-      <ErrorBox>{errorKey && t(errorKey)}</ErrorBox>
+      <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
       <SubmitButton disabled={isBusy || !isReady}>{isBusy ? t('auth.wait') : submitLabel}</SubmitButton>
     </Form>
   );

@@ -4,8 +4,11 @@ import { useTranslation } from 'react-i18next';
 
 const SLIDE_EVERY_MS = 5000;
 
-// The accent of each slide; there are as many slides.
-const SLIDE_DOTS = ['#f27a1a', '#3f8cff', '#37b26c'];
+const SLIDES = [
+  { slide: 0, accent: '#f27a1a' },
+  { slide: 1, accent: '#3f8cff' },
+  { slide: 2, accent: '#37b26c' },
+] as const;
 
 // A poster beside the form, for the eye only.
 export function Showcase() {
@@ -17,14 +20,14 @@ export function Showcase() {
     >
       <Tiles />
       <div className="relative grid">
-        {SLIDE_DOTS.map((accent, slide) => (
-          <Slide key={accent} slide={slide} accent={accent} isActive={slide === active} />
+        {SLIDES.map(({ slide, accent }) => (
+          <Slide key={slide} slide={slide} accent={accent} isActive={slide === active} />
         ))}
       </div>
       <div className="relative mt-8 flex gap-2">
-        {SLIDE_DOTS.map((accent, slide) => (
+        {SLIDES.map(({ slide, accent }) => (
           <span
-            key={accent}
+            key={slide}
             className={classes(
               'h-1.5 rounded-full transition-all duration-(--open)',
               slide === active ? 'w-6' : 'w-1.5 bg-poster-text-dim/40',
@@ -60,15 +63,17 @@ function useSlide() {
   const [active, setActive] = useState(0);
   useEffect(() => {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-    const timer = setInterval(() => setActive((slide) => (slide + 1) % SLIDE_DOTS.length), SLIDE_EVERY_MS);
+    const timer = setInterval(() => setActive((slide) => (slide + 1) % SLIDES.length), SLIDE_EVERY_MS);
     return () => clearInterval(timer);
   }, []);
   return active;
 }
 
-function Slide({ slide, accent, isActive }: { slide: number; accent: string; isActive: boolean }) {
+type SlideProps = { slide: 0 | 1 | 2; accent: string; isActive: boolean };
+
+function Slide({ slide, accent, isActive }: SlideProps) {
   const { t } = useTranslation();
-  const text = (part: string) => t(`auth.slides.${slide}.${part}`);
+  const text = (part: 'label' | 'title' | 'body' | 'foot') => t(`auth.slides.${slide}.${part}`);
   return (
     <div
       className={classes(

@@ -1,3 +1,4 @@
+import type { TextKey } from '@core/translate';
 import type { Nav } from '@screens/base/views/screen-props';
 import type { BarModule, TopNavTab } from '@screens/base/views/view';
 import { IconButton } from '@screens/kit/icon-button';
@@ -11,7 +12,7 @@ import { ModuleButtons } from './module-buttons';
 import { TopNav } from './top-nav';
 
 // Modules whose screens put their own tabs into the bar, by the title of that strip.
-const OWN_TABS_TITLE_KEY: Partial<Record<BarModule, string>> = {
+const OWN_TABS_TITLE_KEY: Partial<Record<BarModule, TextKey>> = {
   accounting: 'preacc.title',
   whatsapp: 'whatsapp.inbox.title',
   stock: 'stock.title',

@@ -1,7 +1,8 @@
+import type { TextKey } from '@core/translate';
 import type { View } from '@screens/base/views/view';
 
 // The pages that open with a way back, each with its title.
-const SUB_PAGE_TITLE_KEY: Partial<Record<View, string>> = {
+const SUB_PAGE_TITLE_KEY: Partial<Record<View, TextKey>> = {
   integrations: 'integrations.title',
   dispatch: 'dispatch.title',
   auditLog: 'audit.logTitle',
@@ -12,4 +13,4 @@ const SUB_PAGE_TITLE_KEY: Partial<Record<View, string>> = {
   whatsappAdmin: 'settingsHub.whatsapp',
 };
 
-export const subPageTitleKey = (view: View): string | null => SUB_PAGE_TITLE_KEY[view] ?? null;
+export const subPageTitleKey = (view: View): TextKey | null => SUB_PAGE_TITLE_KEY[view] ?? null;

@@ -1,4 +1,5 @@
 import type { ReportParams } from '@bridge/contract';
+import type { TextKey } from '@core/translate';
 import { bridge } from '@screens/base/bridge';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
@@ -25,7 +26,7 @@ export const pdfStem = (title: string, from: string, to: string) =>
 // `textOf` falls back to its second key where the first one has no text.
 export function exportToast(
   outcome: SavedFile,
-  textOf: (key: string, fallbackKey: string) => string,
+  textOf: (key: string, fallbackKey: TextKey) => string,
 ): { text: string; tone: ToastVariant } {
   if (outcome.saved) return { text: textOf('reports.export.saved', FAILED), tone: 'ok' };
   if ('canceled' in outcome) return { text: textOf('reports.export.canceled', FAILED), tone: 'warn' };

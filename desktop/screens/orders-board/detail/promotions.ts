@@ -1,10 +1,11 @@
+import type { TextKey } from '@core/translate';
 import { formatMoney } from '@screens/base/format';
 import { formatDistanceTr } from '@shared/domain/delivery/distance';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OnlineDiscountLine, OrderPricingDto } from '@shared/domain/pricing/online-pricing';
 
 // How the price of an online order came about, in the words that staff read to a customer who asks.
-export type Message = readonly [key: string, values?: Record<string, string | number>];
+export type Message = readonly [key: TextKey, values?: Record<string, string | number>];
 
 const PROMO = 'home.detail.promo';
 

@@ -1,4 +1,4 @@
-import { describeHistoryEvent } from '@core/orders/history-sentences';
+import { describeHistoryEvent, statusText } from '@core/orders/history-sentences';
 import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { Hint } from '@screens/kit/hint';
@@ -41,9 +41,7 @@ function HistoryRow({ row: { event, time, day, gapMinutes, tone } }: { row: Time
         <StatusDot tone={tone} className="mt-1.5" />
         <div className="wrap-anywhere">
           <p className={classes('font-medium', tone === 'err' && 'text-err')}>
-            {isStatus
-              ? t(`orderStatus.${action}`, { defaultValue: action })
-              : describeHistoryEvent(t, event, formatMoney)}
+            {isStatus ? statusText(t, action) : describeHistoryEvent(t, event, formatMoney)}
           </p>
           {reason && <p className="text-sm">{reason}</p>}
           <p className="text-sm text-dim">{actorName ?? t(`audit.actor.${actorKind}`)}</p>

@@ -23,7 +23,7 @@ export function UpdateCard() {
   return <UpdateState status={status} line={LINES[status.state]} />;
 }
 
-function UpdateState({ status, line }: { status: UpdateStatus; line: string }) {
+function UpdateState({ status, line }: { status: UpdateStatus; line: (typeof LINES)[keyof typeof LINES] }) {
   const { t } = useTranslation();
   const { state, currentVersion, nextVersion, percent, manualInstall } = status;
   const isReadyByHand = state === 'downloaded' && manualInstall;

@@ -21,7 +21,7 @@ type HubTile = {
   target: HubTarget | null;
 };
 
-export const SETTINGS_HUB_TILES: readonly HubTile[] = [
+export const SETTINGS_HUB_TILES = [
   { key: 'general', icon: Settings, target: 'general' },
   { key: 'menu', icon: UtensilsCrossed, target: 'menu' },
   { key: 'online', icon: Smartphone, target: 'integrations' },
@@ -32,4 +32,4 @@ export const SETTINGS_HUB_TILES: readonly HubTile[] = [
   { key: 'log', icon: ScrollText, target: 'auditLog' },
   { key: 'register', icon: Calculator, target: 'fiscal' },
   { key: 'courierFirms', icon: Truck, target: null },
-];
+] as const satisfies readonly HubTile[];

@@ -21,7 +21,7 @@ export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['s
     return !screen || canOpen(screen);
   }
 
-  function tagOf(key: string, target: HubTarget | null) {
+  function tagOf({ key, target }: (typeof SETTINGS_HUB_TILES)[number]) {
     if (!target) return t('settingsHub.soon');
     return isOpen(target) ? t(`settingsHub.tag.${key}`) : t('launcher.tagOff');
   }
@@ -35,14 +35,14 @@ export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['s
         <HereYouAre />
       </Bar>
       <main className="grid min-h-0 flex-1 auto-rows-fr grid-cols-4 gap-4 p-4 max-xl:gap-2 max-xl:p-2">
-        {SETTINGS_HUB_TILES.map(({ key, icon, target }) => (
+        {SETTINGS_HUB_TILES.map((tile) => (
           <LaunchTile
-            key={key}
-            tag={tagOf(key, target)}
-            title={t(`settingsHub.${key}`)}
-            icon={icon}
-            disabled={!target || !isOpen(target)}
-            onClick={() => target && onOpen(target)}
+            key={tile.key}
+            tag={tagOf(tile)}
+            title={t(`settingsHub.${tile.key}`)}
+            icon={tile.icon}
+            disabled={!tile.target || !isOpen(tile.target)}
+            onClick={() => tile.target && onOpen(tile.target)}
           />
         ))}
         <UpdateTile />

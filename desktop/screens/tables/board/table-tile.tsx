@@ -1,7 +1,7 @@
+import type { Translate } from '@core/translate';
 import { formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
-import type { TFunction } from 'i18next';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -94,10 +94,10 @@ const TileHead = ({ name, isQuiet, mark }: { name: string; isQuiet: boolean; mar
   </span>
 );
 
-const reservationLine = ({ reservationTime, reservationParty }: TableTileProps, t: TFunction) =>
+const reservationLine = ({ reservationTime, reservationParty }: TableTileProps, t: Translate) =>
   t('tables.reservationLine', { time: reservationTime, count: reservationParty ?? 0 });
 
-function ageLine(tile: TableTileProps, t: TFunction): string | null {
+function ageLine(tile: TableTileProps, t: Translate): string | null {
   const { elapsedMin, draftKurus, draftElapsedMin, reservationTime } = tile;
   if (elapsedMin !== null) {
     const age = t('tables.openedFor', { count: elapsedMin });

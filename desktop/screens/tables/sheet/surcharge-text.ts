@@ -1,8 +1,8 @@
 import type { SurchargeRow } from '@core/tables/sheet-totals';
+import type { Translate } from '@core/translate';
 import { formatMoney } from '@screens/base/format';
-import type { TFunction } from 'i18next';
 
-export function surchargeLabel(row: SurchargeRow, t: TFunction): string {
+export function surchargeLabel(row: SurchargeRow, t: Translate): string {
   if (row.kind === 'cover') {
     return t('tables.coverLine', { guests: row.guests, price: formatMoney(row.perPersonKurus) });
   }

@@ -1,5 +1,6 @@
 import { incomingRowMode } from '@core/board/incoming';
 import { bandRowButtons, type PrimaryAction } from '@core/board/row-actions';
+import type { TextKey } from '@core/translate';
 import { Button, type ButtonProps } from '@screens/kit/button';
 import { IconButton } from '@screens/kit/icon-button';
 import type { LocalOrder } from '@shared/device/local-order';
@@ -8,7 +9,7 @@ import { useTranslation } from 'react-i18next';
 import type { OpenDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
 
-const PRIMARY_TEXTS: Readonly<Record<PrimaryAction, string>> = {
+const PRIMARY_TEXTS: Readonly<Record<PrimaryAction, TextKey>> = {
   ACCEPT: 'home.incoming.accept',
   PREPARE: 'home.orders.action.PREPARING',
   MARK_READY: 'home.orders.action.READY',

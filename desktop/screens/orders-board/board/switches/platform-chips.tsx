@@ -1,4 +1,5 @@
 import { type Liveness, platformLiveness } from '@core/board/platform-accounts';
+import type { TextKey } from '@core/translate';
 import { brandLogoUrl } from '@screens/kit/channel-badge/brand-logo';
 import { classes } from '@screens/kit/classes';
 import { StatusDot, type Tone } from '@screens/kit/status-dot';
@@ -19,7 +20,7 @@ export const PLATFORM_BRAND: Readonly<Record<Platform, Brand>> = {
 };
 const WHATSAPP: Brand = { color: '#25d366', mark: 'W' };
 
-export const LIVENESS_TITLE_KEY: Readonly<Record<Liveness, string>> = {
+export const LIVENESS_TITLE_KEY: Readonly<Record<Liveness, TextKey>> = {
   live: 'home.quickbar.platformActive',
   paused: 'home.quickbar.platformPaused',
   off: 'home.quickbar.platformUnconfigured',

@@ -1,3 +1,4 @@
+import type { TextKey } from '@core/translate';
 import type { Nav } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
@@ -45,7 +46,7 @@ export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncomi
   );
 }
 
-type SignProps = { variant: 'warn' | 'err'; textKey: string; count: number | undefined };
+type SignProps = { variant: 'warn' | 'err'; textKey: TextKey; count: number | undefined };
 
 // A narrow bar leaves these to the tools below it, which show the same numbers.
 function Sign({ variant, textKey, count }: SignProps) {

@@ -1,3 +1,4 @@
+import type { TextKey } from '@core/translate';
 import { useIsOwner } from '@screens/base/session';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Button } from '@screens/kit/button';
@@ -28,7 +29,7 @@ export function Drawer({ nav, onTestPrint, onClose, ...ways }: DrawerProps) {
   const isOwner = useIsOwner();
 
   // Whatever is chosen, the drawer is closed first.
-  const item = (icon: LucideIcon, labelKey: string, onChoose: () => void) => (
+  const item = (icon: LucideIcon, labelKey: TextKey, onChoose: () => void) => (
     <DrawerItem
       icon={icon}
       label={t(labelKey)}

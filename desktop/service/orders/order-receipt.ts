@@ -3,14 +3,14 @@ import type { ReceiptIdentity } from '@service/printing/documents/receipt-identi
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { orderQrPayload } from '@shared/domain/ids/order-qr';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
-import { type OrderPricingDto, onlineDiscountReceiptLabelTr } from '@shared/domain/pricing/online-pricing';
-import type { PaymentMethod } from '@shared/domain/vocabulary/enumerations';
+import { paymentTextTr } from '@shared/domain/payments/payment-text';
 import {
-  FULFILMENT_TYPE_LABELS_TR,
-  MEAL_CARD_BRAND_LABELS_TR,
-  ORDER_CHANNEL_LABELS_TR,
-  PAYMENT_METHOD_LABELS_TR,
-} from '@shared/domain/vocabulary/labels-tr';
+  explainsPrice,
+  type OrderPricingDto,
+  onlineDiscountReceiptLabelTr,
+} from '@shared/domain/pricing/online-pricing';
+import type { PaymentMethod } from '@shared/domain/vocabulary/enumerations';
+import { FULFILMENT_TYPE_LABELS_TR, ORDER_CHANNEL_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
 
 const COLLECT_AT_DOOR_METHODS: readonly PaymentMethod[] = ['CASH', 'CARD_AT_DOOR', 'MEAL_CARD'];
 
@@ -42,7 +42,7 @@ export function orderReceipt(
     surchargeKurus: order.surchargeKurus,
     tableCharges: order.tableCharges,
     grandTotalKurus: order.grandTotalKurus,
-    paymentMethodLabel: paymentLabelTr(order),
+    paymentMethodLabel: paymentTextTr(order),
     ...receiptPricingFields(order, pricing),
   };
 }
@@ -83,25 +83,12 @@ const toReceiptItem = (line: OrderItemDto): ReceiptItem => ({
   lineTotalKurus: line.lineTotalKurus,
 });
 
-function paymentLabelTr({ paymentMethod, paymentLabel, mealCardBrand }: OrderDto): string {
-  const method = PAYMENT_METHOD_LABELS_TR[paymentMethod];
-  if (paymentMethod === 'OTHER' && paymentLabel) return paymentLabel;
-  if (paymentMethod === 'MEAL_CARD' && mealCardBrand) {
-    return `${method} · ${MEAL_CARD_BRAND_LABELS_TR[mealCardBrand]}`;
-  }
-  return method;
-}
-
-// An order that was edited since no longer has the price that the breakdown explains.
 function receiptPricingFields(
-  { channel, discountKurus, deliveryFeeKurus }: OrderDto,
+  order: OrderDto,
   pricing: OrderPricingDto | null,
 ): Pick<CustomerReceiptData, 'discountLines' | 'freeDelivery'> {
-  if (channel !== 'WHATSAPP' || !pricing) return {};
+  if (order.channel !== 'WHATSAPP' || !pricing || !explainsPrice(pricing, order)) return {};
   const { discountLines, freeDelivery, deliveryFeeListKurus } = pricing;
-  const explainedKurus = discountLines.reduce((sum, line) => sum + line.amountKurus, 0);
-  const feeKurus = freeDelivery ? 0 : deliveryFeeListKurus;
-  if (explainedKurus !== discountKurus || feeKurus !== deliveryFeeKurus) return {};
   return {
     discountLines: discountLines.map((line) => ({
       label: onlineDiscountReceiptLabelTr(line),

@@ -64,6 +64,16 @@ export const orderPricingDtoSchema = z.object({
 });
 export type OrderPricingDto = z.infer<typeof orderPricingDtoSchema>;
 
+// No longer once the order was edited.
+export function explainsPrice(
+  { discountLines, freeDelivery, deliveryFeeListKurus }: OrderPricingDto,
+  { discountKurus, deliveryFeeKurus }: { discountKurus: number; deliveryFeeKurus: number },
+): boolean {
+  const explainedKurus = discountLines.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
+  const feeKurus = freeDelivery ? 0 : deliveryFeeListKurus;
+  return explainedKurus === discountKurus && feeKurus === deliveryFeeKurus;
+}
+
 export const orderCreditSpentDtoSchema = z.object({ creditSpentKurus: integer });
 export type OrderCreditSpentDto = z.infer<typeof orderCreditSpentDtoSchema>;
 

@@ -2,24 +2,22 @@ import type { TextKey } from '@core/translate';
 import { formatMoney } from '@screens/base/format';
 import { formatDistanceTr } from '@shared/domain/delivery/distance';
 import type { OrderDto } from '@shared/domain/orders/order';
-import type { OnlineDiscountLine, OrderPricingDto } from '@shared/domain/pricing/online-pricing';
+import {
+  explainsPrice,
+  type OnlineDiscountLine,
+  type OrderPricingDto,
+} from '@shared/domain/pricing/online-pricing';
 
 // How the price of an online order came about, in the words that staff read to a customer who asks.
 export type Message = readonly [key: TextKey, values?: Record<string, string | number>];
 
 const PROMO = 'home.detail.promo';
 
-// Null when the order was changed since: then the breakdown no longer explains its discount.
-export function displayDiscountLines(
-  { discountKurus, deliveryFeeKurus }: Pick<OrderDto, 'discountKurus' | 'deliveryFeeKurus'>,
+export const displayDiscountLines = (
+  order: Pick<OrderDto, 'discountKurus' | 'deliveryFeeKurus'>,
   pricing: OrderPricingDto | null,
-): readonly OnlineDiscountLine[] | null {
-  if (!pricing) return null;
-  const { discountLines, freeDelivery, deliveryFeeListKurus } = pricing;
-  const explainedKurus = discountLines.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
-  const feeKurus = freeDelivery ? 0 : deliveryFeeListKurus;
-  return explainedKurus === discountKurus && feeKurus === deliveryFeeKurus ? discountLines : null;
-}
+): readonly OnlineDiscountLine[] | null =>
+  pricing && explainsPrice(pricing, order) ? pricing.discountLines : null;
 
 export function lineMsg({ kind, amountKurus, percent }: OnlineDiscountLine): Message {
   const amount = formatMoney(amountKurus);

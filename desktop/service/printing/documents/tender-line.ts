@@ -1,3 +1,5 @@
+import { paymentTextTr } from '@shared/domain/payments/payment-text';
+import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 import { MEAL_CARD_BRAND_LABELS_TR, PAYMENT_METHOD_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
 import { upper } from './printed-values';
 import { mapForPrinter } from './printer-text';
@@ -15,12 +17,13 @@ const MEAL_CARD = 'YEMEK KARTI';
 // Brands are names: MULTINET, not MULTİNET.
 const mealCardTenders: ReadonlyMap<string, string[]> = new Map([
   [PAYMENT_METHOD_LABELS_TR.MEAL_CARD, [MEAL_CARD]],
-  ...Object.entries(MEAL_CARD_BRAND_LABELS_TR).map(([brand, label]): [string, string[]] => [
-    `${PAYMENT_METHOD_LABELS_TR.MEAL_CARD} · ${label}`,
-    brand === 'OTHER'
-      ? [MEAL_CARD]
-      : [`${MEAL_CARD} · ${withoutParentheses(label).trim().toUpperCase()}`, MEAL_CARD],
-  ]),
+  ...MEAL_CARD_BRANDS.map((brand): [string, string[]] => {
+    const name = withoutParentheses(MEAL_CARD_BRAND_LABELS_TR[brand]).trim().toUpperCase();
+    return [
+      paymentTextTr({ paymentMethod: 'MEAL_CARD', mealCardBrand: brand, paymentLabel: null }),
+      brand === 'OTHER' ? [MEAL_CARD] : [`${MEAL_CARD} · ${name}`, MEAL_CARD],
+    ];
+  }),
 ]);
 
 // As restaurants type it into the names of their own payment methods, on any keyboard.

@@ -22,6 +22,11 @@ export function PaymentPicker({ pad }: { pad: OrderPad }) {
   const { method, mealCardBrand, label } = useStore(pad.store, (state) => state.payment);
   const caption = t('order.settings.payment');
   const paidWith = paymentDetailLabel(t, method, mealCardBrand, label);
+  // The brand is what the courier has to know, so it has a line of its own.
+  const [small, large] =
+    requiresMealCardBrand(method) && mealCardBrand
+      ? [t(paymentMethodKey(method)), t(mealCardBrandKey(mealCardBrand))]
+      : [caption, paidWith];
   return (
     <Popover open={isOpen} onOpenChange={setIsOpen}>
       <PopoverTrigger
@@ -33,8 +38,8 @@ export function PaymentPicker({ pad }: { pad: OrderPad }) {
       >
         <PaymentIcon method={method} size={20} />
         <span className="min-w-0 flex-1">
-          <span className="block text-2xs font-medium text-dim">{caption}</span>
-          <span className="block truncate leading-5">{paidWith}</span>
+          <span className="block text-2xs font-medium text-dim">{small}</span>
+          <span className="block truncate leading-5">{large}</span>
         </span>
         <ChevronDown />
       </PopoverTrigger>

@@ -130,7 +130,7 @@ describe('between items and total', () => {
 });
 
 test('a section that the restaurant switched off is not printed', () => {
-  const receipt = { ...delivery, customerPhone: '+905320000000', qrData: 'app://o/1', distanceMeters: 2400 };
+  const receipt = { ...delivery, customerPhone: '+905320000000', qrData: 'app://o/1', distanceMeters: 1150 };
   const off = { qr: false, customerPhone: false, distance: false, unitPrices: false, shopPhone: false };
   const all = linesOf(applyReceiptSections(receipt, DEFAULT_RECEIPT_SECTIONS));
   const some = linesOf(applyReceiptSections(receipt, { ...DEFAULT_RECEIPT_SECTIONS, ...off }));
@@ -138,7 +138,7 @@ test('a section that the restaurant switched off is not printed', () => {
   const missing = all.filter((line) => !some.includes(line));
   expect(missing).toEqual([
     'Tel: 0212 000 00 00',
-    'Servis  Paket Servis · 2,4 km',
+    'Servis  Paket Servis · 1,2 km',
     '-',
     'Tel: +905320000000',
     '    12 x 1.485,00  17.820,00',

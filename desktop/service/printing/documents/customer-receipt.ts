@@ -111,7 +111,9 @@ function printOrder(paper: EscPosBuilder, receipt: CustomerReceiptData) {
 
 function distanceText(meters: number | undefined): string {
   if (meters === undefined) return '';
-  return meters < 1000 ? `${meters} m` : `${(meters / 1000).toFixed(1).replace('.', ',')} km`;
+  // By itself toFixed makes 1,1 of 1.15, and the screens 1,2.
+  const km = Math.round(meters / 100) / 10;
+  return meters < 1000 ? `${meters} m` : `${km.toFixed(1).replace('.', ',')} km`;
 }
 
 function printCustomer(paper: EscPosBuilder, receipt: CustomerReceiptData) {

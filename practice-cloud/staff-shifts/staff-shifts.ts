@@ -8,18 +8,21 @@ import {
   staffClockActionInputSchema,
   staffClockPinInputSchema,
   staffClockPunchInputSchema,
+  staffWageInputSchema,
 } from '@shared/records/shifts/staff-shifts';
 import { PRACTICE_TEAM } from '../core/accounts';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
 import { shiftBook } from './shift-book';
+import { openShiftEntries } from './shift-entries';
 
 const WRONG_PINS_MAX = 5;
 
 type Punch = { staffUserId: string; action: StaffClockAction; source: StaffClockSource; at?: Date };
 
-export function openStaffShifts({ app, accounts, enter, enterAsOwner, evening }: Core) {
+export function openStaffShifts(core: Core) {
+  const { app, accounts, enter, enterAsOwner, evening } = core;
   type ById = { Params: { id: string } };
 
   const membersOf = (restaurant: Restaurant) =>
@@ -70,8 +73,8 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner, evening }:
     if (pin !== typed) throw new CloudError(403, 'staff_shifts.pin_invalid');
   }
 
-  app.get('/staff-shifts/members', async (request): Promise<StaffShiftMemberDto[]> => {
-    const { restaurant, user } = enter(request);
+  // Wages are the owner's.
+  function membersFor(restaurant: Restaurant, isOwner: boolean): StaffShiftMemberDto[] {
     const { pins, hourlyWagesKurus } = shiftBook(restaurant);
     return membersOf(restaurant).map(({ id, name, role }) => {
       const open = openEntry(restaurant, id);
@@ -80,10 +83,31 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner, evening }:
         name,
         role,
         hasClockPin: pins.has(id),
-        hourlyWageKurus: user.role === 'OWNER' ? (hourlyWagesKurus.get(id) ?? null) : null,
+        hourlyWageKurus: isOwner ? (hourlyWagesKurus.get(id) ?? null) : null,
         open: open ? { entryId: open.id, clockInAt: open.clockInAt } : null,
       };
     });
+  }
+
+  function memberOf(restaurant: Restaurant, memberId: string): StaffShiftMemberDto {
+    const member = membersFor(restaurant, true).find(({ id }) => id === memberId);
+    if (!member) throw new CloudError(404, 'staff_shifts.member_not_found');
+    return member;
+  }
+
+  app.get('/staff-shifts/members', async (request) => {
+    const { restaurant, user } = enter(request);
+    return membersFor(restaurant, user.role === 'OWNER');
+  });
+
+  app.patch<ById>('/staff-shifts/members/:id', async (request) => {
+    const { restaurant } = enterAsOwner(request);
+    const { id } = memberOf(restaurant, request.params.id);
+    const { hourlyWageKurus } = staffWageInputSchema.parse(request.body);
+    const { hourlyWagesKurus } = shiftBook(restaurant);
+    if (hourlyWageKurus === null) hourlyWagesKurus.delete(id);
+    else if (hourlyWageKurus !== undefined) hourlyWagesKurus.set(id, hourlyWageKurus);
+    return memberOf(restaurant, id);
   });
 
   app.post('/staff-shifts/punch', async (request) => {
@@ -100,16 +124,20 @@ export function openStaffShifts({ app, accounts, enter, enterAsOwner, evening }:
     return punch(restaurant, { staffUserId: request.params.id, action, source: 'MANUAL' });
   });
 
-  app.put<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
-    const { pins } = shiftBook(enterAsOwner(request).restaurant);
-    pins.set(request.params.id, staffClockPinInputSchema.parse(request.body).pin);
-    return reply.code(204).send();
+  app.put<ById>('/staff-shifts/members/:id/pin', async (request) => {
+    const { restaurant } = enterAsOwner(request);
+    const { id } = memberOf(restaurant, request.params.id);
+    shiftBook(restaurant).pins.set(id, staffClockPinInputSchema.parse(request.body).pin);
+    return memberOf(restaurant, id);
   });
 
-  app.delete<ById>('/staff-shifts/members/:id/pin', async (request, reply) => {
-    shiftBook(enterAsOwner(request).restaurant).pins.delete(request.params.id);
-    return reply.code(204).send();
+  app.delete<ById>('/staff-shifts/members/:id/pin', async (request) => {
+    const { restaurant } = enterAsOwner(request);
+    shiftBook(restaurant).pins.delete(request.params.id);
+    return memberOf(restaurant, request.params.id);
   });
+
+  openShiftEntries(core);
 
   evening.begins((restaurant) => {
     const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);

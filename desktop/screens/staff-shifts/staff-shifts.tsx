@@ -1,1 +1,135 @@
-export { default } from '@screens/kit/not-built-yet';
+import { defaultShiftRange } from '@core/staff-shifts/shifts';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { isUnanswered } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useKeepReading } from '@screens/base/keep-reading';
+import type { ScreenProps } from '@screens/base/views/screen-props';
+import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
+import { Button } from '@screens/kit/button';
+import { ListStates } from '@screens/kit/list-states';
+import { Toast } from '@screens/kit/toast';
+import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
+import { usePress } from '@screens/kit/use-press';
+import {
+  type StaffClockAction,
+  type StaffShiftEntryDto,
+  staffShiftMemberDtoSchema,
+} from '@shared/records/shifts/staff-shifts';
+import { Clock, Plus } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
+import { ClockDialog } from './clock/clock-dialog';
+import { clockDoneText } from './clock/clock-done-text';
+import { EntriesTab } from './entries/entries-tab';
+import type { ShiftFilter } from './entries/range-filter';
+import { ReportTab } from './entries/report-tab';
+import { MembersTab } from './members/members-tab';
+import { NowTab } from './now-tab';
+
+const STAFF_SHIFTS_TABS = ['now', 'entries', 'report', 'staff'] as const;
+const TICK_MS = 60_000;
+
+const members = z.array(staffShiftMemberDtoSchema);
+
+// Who is at work, and what the hours add up to.
+export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShifts']) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const [tab, setTab] = useState<(typeof STAFF_SHIFTS_TABS)[number]>('now');
+  const [filter, setFilter] = useState<ShiftFilter>(() => ({
+    ...defaultShiftRange(new Date()),
+    staffUserId: '',
+  }));
+  const [isClocking, setIsClocking] = useState(false);
+  const [isAdding, setIsAdding] = useState(false);
+  // Raised by each change and by the refresh button: the lists of a range read again.
+  const [revision, setRevision] = useState(0);
+  const presses = usePress();
+  const { showToast, showError, press } = presses;
+  const { data, errorKey, refresh } = useCloudRead('/staff-shifts/members', members);
+  useKeepReading(refresh, { everyMs: TICK_MS });
+
+  async function readAgain() {
+    setRevision((count) => count + 1);
+    return refresh();
+  }
+
+  // One change at a time. What may have been done all the same is on screen before the next press.
+  async function change<Answer extends { ok: true } | { ok: false; status: number; errorKey: string }>(
+    work: () => Promise<Answer>,
+  ): Promise<Extract<Answer, { ok: true }> | null> {
+    const answer = await press('shifts', async () => {
+      const sent = await work();
+      if (sent.ok || isUnanswered(sent)) await readAgain();
+      return sent;
+    });
+    if (!answer) return null;
+    if (answer.ok) return answer as Extract<Answer, { ok: true }>;
+    showError(answer.errorKey);
+    return null;
+  }
+
+  const tellClock = (entry: StaffShiftEntryDto, action: StaffClockAction) =>
+    showToast(clockDoneText(entry, action, t));
+
+  const shared = {
+    members: data ?? [],
+    isBusy: presses.isBusy('shifts'),
+    change,
+    showToast,
+    filter,
+    onFilter: setFilter,
+    revision,
+  };
+  const isEntries = tab === 'entries';
+  return (
+    <>
+      <BarTabs
+        tabs={STAFF_SHIFTS_TABS.map((value) => ({ value, label: t(`staff_shifts.tab.${value}`) }))}
+        value={tab}
+        onChange={setTab}
+      />
+      <TopBarPortal slot="actions">
+        {isEntries && (
+          <Button size="sm" onClick={() => setIsAdding(true)}>
+            <Plus />
+            {t('staff_shifts.addEntry')}
+          </Button>
+        )}
+        <Button size="sm" variant={isEntries ? 'outline' : 'default'} onClick={() => setIsClocking(true)}>
+          <Clock />
+          {t('staff_shifts.clock.title')}
+        </Button>
+        <BarRefreshButton
+          onRefresh={async () => {
+            const failure = await readAgain();
+            if (failure) showError(failure);
+          }}
+        />
+      </TopBarPortal>
+      <ListStates list={data} error={errorKey && errorText(errorKey)} empty={t('staff_shifts.empty')}>
+        {() => (
+          <>
+            {tab === 'now' && <NowTab {...shared} onClocked={tellClock} />}
+            {isEntries && <EntriesTab {...shared} isAdding={isAdding} onAdd={setIsAdding} />}
+            {tab === 'report' && <ReportTab {...shared} />}
+            {tab === 'staff' && <MembersTab {...shared} onOpenAccounting={onOpenAccounting} />}
+          </>
+        )}
+      </ListStates>
+      {isClocking && (
+        <ClockDialog
+          onClose={() => setIsClocking(false)}
+          onDone={(entry, action) => {
+            setIsClocking(false);
+            tellClock(entry, action);
+            readAgain();
+          }}
+        />
+      )}
+      <Toast toast={presses.toast} />
+    </>
+  );
+}

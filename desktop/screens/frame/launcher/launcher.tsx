@@ -1,4 +1,3 @@
-import { formatShortTime } from '@screens/base/format';
 import { useRestaurantName } from '@screens/base/restaurant-name';
 import { useIsOwner, useSessionUser } from '@screens/base/session';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
@@ -11,6 +10,7 @@ import { AnnouncementsBell } from '@screens/orders-board/announcements/announcem
 import type { AnnouncementTarget } from '@screens/orders-board/announcements/link-action';
 import { SiteNavExit } from '@screens/settings/hub/site-nav-exit';
 import { ClockDialog } from '@screens/staff-shifts/clock/clock-dialog';
+import { clockDoneText } from '@screens/staff-shifts/clock/clock-done-text';
 import type { StaffClockAction, StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -32,13 +32,9 @@ export default function Launcher(ways: Ways) {
   const { toast, showToast } = useToast();
   const [isClockOpen, setIsClockOpen] = useState(false);
 
-  function finishPunch({ staffName, clockInAt, clockOutAt }: StaffShiftEntryDto, action: StaffClockAction) {
+  function finishPunch(entry: StaffShiftEntryDto, action: StaffClockAction) {
     setIsClockOpen(false);
-    const [key, at] =
-      action === 'in'
-        ? (['staff_shifts.clock.doneIn', clockInAt] as const)
-        : (['staff_shifts.clock.doneOut', clockOutAt ?? clockInAt] as const);
-    showToast(t(key, { name: staffName, time: formatShortTime(at, 'tr') }));
+    showToast(clockDoneText(entry, action, t));
   }
 
   return (

@@ -1,0 +1,127 @@
+import { type EntryDraft, entryDraft, entryTimes, type WallTime } from '@core/staff-shifts/shifts';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { Button } from '@screens/kit/button';
+import { DateInput } from '@screens/kit/date-input';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { TimeSelect } from '@screens/kit/period/time-select';
+import { Select } from '@screens/kit/select';
+import { Switch } from '@screens/kit/switch';
+import { TextInput } from '@screens/kit/text-input';
+import {
+  SHIFT_NOTE_MAX,
+  type StaffShiftEntryDto,
+  staffShiftEntryDtoSchema,
+} from '@shared/records/shifts/staff-shifts';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ShiftTabProps } from '../shared-props';
+
+type EntryDialogProps = Pick<ShiftTabProps, 'members' | 'isBusy' | 'change' | 'showToast'> & {
+  // Null: a new one.
+  entry: StaffShiftEntryDto | null;
+  onClose: () => void;
+};
+
+export function EntryDialog({ entry, members, isBusy, change, showToast, onClose }: EntryDialogProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const [draft, setDraft] = useState(() => entryDraft(entry, new Date()));
+  const edit = (changes: Partial<EntryDraft>) => setDraft((current) => ({ ...current, ...changes }));
+
+  async function save() {
+    const times = entryTimes(draft);
+    if (!times) return showToast(errorText('staff_shifts.invalid_span'), 'err');
+    const note = draft.note.trim();
+    const saved = await change(() =>
+      entry
+        ? sendCloud(
+            'PATCH',
+            `/staff-shifts/entries/${encodeURIComponent(entry.id)}`,
+            { ...times, note: note || null },
+            staffShiftEntryDtoSchema,
+          )
+        : sendCloud(
+            'POST',
+            '/staff-shifts/entries',
+            { staffUserId: draft.staffUserId, ...times, ...(note && { note }) },
+            staffShiftEntryDtoSchema,
+          ),
+    );
+    if (!saved) return;
+    showToast(t('staff_shifts.entries.saved'));
+    onClose();
+  }
+
+  return (
+    <Modal title={t(entry ? 'staff_shifts.entries.edit' : 'staff_shifts.addEntry')} onClose={onClose}>
+      <Form onSubmit={save}>
+        <Field label={t('staff_shifts.col.staff')}>
+          {entry ? (
+            <TextInput disabled readOnly value={entry.staffName} onChange={() => {}} />
+          ) : (
+            <Select value={draft.staffUserId} onChange={(staffUserId) => edit({ staffUserId })}>
+              <option value="">{t('staff_shifts.pickStaff')}</option>
+              {members.map(({ id, name }) => (
+                <option key={id} value={id}>
+                  {name}
+                </option>
+              ))}
+            </Select>
+          )}
+        </Field>
+        <WallTimeFields
+          dayLabel={t('staff_shifts.entry.inDate')}
+          timeLabel={t('staff_shifts.entry.inTime')}
+          value={draft.clockIn}
+          onChange={(clockIn) => edit({ clockIn })}
+        />
+        <Field inline label={t('staff_shifts.entry.hasOut')}>
+          <Switch checked={draft.hasOut} onCheckedChange={(hasOut) => edit({ hasOut })} />
+        </Field>
+        {draft.hasOut && (
+          <WallTimeFields
+            dayLabel={t('staff_shifts.entry.outDate')}
+            timeLabel={t('staff_shifts.entry.outTime')}
+            value={draft.clockOut}
+            onChange={(clockOut) => edit({ clockOut })}
+          />
+        )}
+        <Field label={t('staff_shifts.col.note')}>
+          <TextInput maxLength={SHIFT_NOTE_MAX} value={draft.note} onChange={(note) => edit({ note })} />
+        </Field>
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isBusy || !draft.staffUserId}>{t('common.save')}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}
+
+type WallTimeFieldsProps = {
+  dayLabel: string;
+  timeLabel: string;
+  value: WallTime;
+  onChange: (value: WallTime) => void;
+};
+
+// A value that was cleared stays as it was.
+const WallTimeFields = ({ dayLabel, timeLabel, value, onChange }: WallTimeFieldsProps) => (
+  <div className="grid grid-cols-2 gap-3">
+    <Field label={dayLabel}>
+      <DateInput value={value.day} onChange={(day) => day && onChange({ ...value, day })} />
+    </Field>
+    <Field label={timeLabel}>
+      <TimeSelect
+        label={timeLabel}
+        value={value.time}
+        onChange={(time) => time && onChange({ ...value, time })}
+      />
+    </Field>
+  </div>
+);

@@ -1,0 +1,71 @@
+import {
+  addIsoDays,
+  istanbulBusinessDate,
+  istanbulClock,
+  istanbulInstant,
+} from '@shared/domain/time/istanbul';
+import type { StaffShiftEntryDto, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
+import { twoDigits } from '../two-digits';
+
+const { compare } = new Intl.Collator('tr');
+const MINUTES_PER_HOUR = 60;
+
+type Inside = StaffShiftMemberDto & { open: NonNullable<StaffShiftMemberDto['open']> };
+const isInside = (member: StaffShiftMemberDto): member is Inside => member.open !== null;
+
+// Who is at work comes first, the longest there on top.
+export function splitMembers(members: readonly StaffShiftMemberDto[]) {
+  const inside = members
+    .filter(isInside)
+    .sort((a, b) => Date.parse(a.open.clockInAt) - Date.parse(b.open.clockInAt));
+  const outside = members.filter((member) => !isInside(member)).sort((a, b) => compare(a.name, b.name));
+  return { inside, outside };
+}
+
+export type ShiftRange = { from: string; to: string };
+
+// The seven days that end with that one.
+export function defaultShiftRange(now: Date): ShiftRange {
+  const to = istanbulBusinessDate(now);
+  return { from: addIsoDays(to, -6), to };
+}
+
+export const rangeQuery = ({ from, to }: ShiftRange, staffUserId: string) =>
+  `from=${from}&to=${to}${staffUserId && `&staffUserId=${encodeURIComponent(staffUserId)}`}`;
+
+// A moment as staff read it on the restaurant's clock, wherever this computer thinks it is: a day and "HH:MM".
+export type WallTime = { day: string; time: string };
+
+export function wallTime(instant: string | Date): WallTime {
+  const { date, minutes } = istanbulClock(new Date(instant));
+  const time = `${twoDigits(Math.floor(minutes / MINUTES_PER_HOUR))}:${twoDigits(minutes % MINUTES_PER_HOUR)}`;
+  return { day: date, time };
+}
+
+export function instantOf({ day, time }: WallTime): string {
+  const [hour = 0, minute = 0] = time.split(':').map(Number);
+  return istanbulInstant(day, hour * MINUTES_PER_HOUR + minute).toISOString();
+}
+
+export type EntryDraft = {
+  staffUserId: string;
+  clockIn: WallTime;
+  hasOut: boolean;
+  clockOut: WallTime;
+  note: string;
+};
+
+export const entryDraft = (entry: StaffShiftEntryDto | null, now: Date): EntryDraft => ({
+  staffUserId: entry?.staffUserId ?? '',
+  clockIn: wallTime(entry?.clockInAt ?? now),
+  hasOut: Boolean(entry?.clockOutAt),
+  clockOut: wallTime(entry?.clockOutAt ?? now),
+  note: entry?.note ?? '',
+});
+
+// Null: it ends before it begins.
+export function entryTimes({ clockIn, hasOut, clockOut }: EntryDraft) {
+  const clockInAt = instantOf(clockIn);
+  const clockOutAt = hasOut ? instantOf(clockOut) : null;
+  return clockOutAt !== null && clockOutAt <= clockInAt ? null : { clockInAt, clockOutAt };
+}

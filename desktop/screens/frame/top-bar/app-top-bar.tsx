@@ -56,18 +56,15 @@ export function AppTopBar({ active, module, nav, back, noNewOrder = false }: App
     <Bar>
       {page ? <SubBarStart onBack={page.onBack} /> : <ModuleButtons module={module} nav={nav} />}
       {ownTabsTitleKey && (
-        <nav
-          id={TOP_BAR_SLOT_ID.tabs}
-          aria-label={t(ownTabsTitleKey)}
-          className="flex min-w-0 flex-1 justify-center"
-        />
+        <nav id={TOP_BAR_SLOT_ID.tabs} aria-label={t(ownTabsTitleKey)} className="flex min-w-0" />
       )}
       {page && <BarTitle>{page.label}</BarTitle>}
       {!ownTabsTitleKey && !page && <TopNav module={module} active={active} onNavigate={nav.onNavigate} />}
-      <div className="flex shrink-0 items-center gap-2 max-xl:gap-1">
+      {/* Takes what the tabs leave, so that they stand still whatever comes and goes here. */}
+      <div className="flex shrink-0 grow items-center justify-end gap-2 max-xl:gap-1">
         <NetworkWarning />
         <SyncPill />
-        <div id={TOP_BAR_SLOT_ID.status} className="flex items-center gap-2 empty:hidden max-xl:gap-1" />
+        <div id={TOP_BAR_SLOT_ID.status} className="contents" />
         <div id={TOP_BAR_SLOT_ID.actions} className="flex items-center gap-2 empty:hidden max-xl:gap-1" />
         {!back && !noNewOrder && !WITHOUT_NEW_ORDER.includes(module) && (
           <IconButton

@@ -22,9 +22,9 @@ export function NetworkWarning() {
   const isChecked = useInternetCheck();
   if (isOnline || !isChecked) return null;
   return (
-    <Chip role="status" title={t('status.noInternet')}>
+    <Chip role="status" title={t('status.noInternet')} className="max-xl:sr-only">
       <WifiOff className="size-4 text-warn" />
-      <span className="max-xl:sr-only">{t('status.noInternet')}</span>
+      <span className="sr-only">{t('status.noInternet')}</span>
     </Chip>
   );
 }
@@ -36,8 +36,8 @@ export function SyncPill() {
   const label = t(labelKey);
   if (tone === 'ok') return <StatusDot tone={tone} label={label} className="mx-1.5" />;
   return (
-    <Chip tone={tone} title={label}>
-      <span className="max-xl:sr-only">{label}</span>
+    <Chip tone={tone} title={label} className="max-xl:h-6 max-xl:gap-1 max-xl:px-1.75 max-xl:text-2xs">
+      <span className={tone === 'warn' ? 'max-xl:sr-only' : undefined}>{label}</span>
     </Chip>
   );
 }

@@ -5,6 +5,7 @@ import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import type { Nav } from '@screens/base/views/screen-props';
 import type { BarModule } from '@screens/base/views/view';
 import { BrandMark } from '@screens/brand/brand-logo';
+import { classes } from '@screens/kit/classes';
 import { CornerCount } from '@screens/kit/corner-count';
 import { IconButton } from '@screens/kit/icon-button';
 import { useWhatsAppUnread } from '@screens/whatsapp/live-store';
@@ -36,7 +37,13 @@ export function ModuleButtons({ module, nav }: ModuleButtonsProps) {
       <IconButton label={t('launcher.home')} onClick={nav.onOpenLauncher} className="mr-1.5">
         <BrandMark className="size-8.5" />
       </IconButton>
-      <ModuleButton icon={House} label={t('launcher.home')} onClick={nav.onOpenLauncher} />
+      {/* Where room is scarce, the logo beside it says the same. */}
+      <ModuleButton
+        icon={House}
+        label={t('launcher.home')}
+        onClick={nav.onOpenLauncher}
+        className="max-[1365px]:hidden"
+      />
       <ModuleButton
         icon={ReceiptText}
         label={t('launcher.onlineOrders')}
@@ -82,6 +89,7 @@ type ModuleButtonProps = {
   count?: string | null;
   // Says the count too.
   name?: string;
+  className?: string;
   onClick: () => void;
 };
 
@@ -91,6 +99,7 @@ const ModuleButton = ({
   isOpen = false,
   count,
   name = label,
+  className,
   onClick,
 }: ModuleButtonProps) => (
   <IconButton
@@ -98,7 +107,7 @@ const ModuleButton = ({
     aria-label={name}
     aria-current={isOpen || undefined}
     onClick={onClick}
-    className="relative aria-[current=true]:text-ink max-xl:w-8.5"
+    className={classes('relative aria-[current=true]:text-ink max-xl:w-8.5', className)}
   >
     <Icon />
     {count && <CornerCount>{count}</CornerCount>}

@@ -18,7 +18,7 @@ export function TopNav({ module, active, onNavigate }: TopNavProps) {
   const { role, access } = useStaffAccess();
   const tabs = module === 'tables' ? tablesModuleTabs(isOwner) : topNavTabs(isOwner);
   return (
-    <nav aria-label={t('home.nav.label')} className="flex min-w-0 flex-1 justify-center">
+    <nav aria-label={t('home.nav.label')} className="flex min-w-0">
       <TabStrip
         tabs={visibleTopNavTabs(tabs, role, access).map((value) => ({
           value,

@@ -8,7 +8,7 @@ type TabStripProps<Value> = {
   onChange: (value: Value) => void;
 };
 
-// A screen's own sections, in the middle of the top bar.
+// A screen's own sections, in the top bar.
 export const BarTabs = <Value extends string>(strip: TabStripProps<Value>) => (
   <TopBarPortal slot="tabs">
     <TabStrip {...strip} />
@@ -24,7 +24,7 @@ export const TabStrip = <Value extends string>({ tabs, value: open, onChange }: 
         type="button"
         aria-current={value === open ? 'page' : undefined}
         onClick={() => value !== open && onChange(value)}
-        className={PILL}
+        className={classes(PILL, 'max-xl:px-2! max-xl:text-2xs!')}
       >
         {label}
       </button>

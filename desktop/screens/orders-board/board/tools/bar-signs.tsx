@@ -23,9 +23,12 @@ export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncomi
   return (
     <>
       <TopBarPortal slot="status">
-        <Sign variant="warn" textKey="sync.queued" count={sync?.pendingCount} />
-        <Sign variant="err" textKey="sync.failedBadge" count={sync?.failedCount} />
-        <Sign variant="err" textKey="home.queue.failedBadge" count={failedPrints} />
+        {/* As many as there is room for; the tools below show the same numbers. */}
+        <div className="order-first flex h-5.5 w-0 grow flex-wrap justify-end gap-x-2 overflow-hidden before:h-full">
+          <Sign variant="warn" textKey="sync.queued" count={sync?.pendingCount} />
+          <Sign variant="err" textKey="sync.failedBadge" count={sync?.failedCount} />
+          <Sign variant="err" textKey="home.queue.failedBadge" count={failedPrints} />
+        </div>
         {unackedIncoming.length > 0 && (
           <Button
             variant="destructive"
@@ -35,7 +38,7 @@ export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncomi
             onClick={() => onAckIncoming(unackedIncoming)}
           >
             <BellOff />
-            <span className="max-xl:sr-only">{t('home.incoming.mute')}</span> {unackedIncoming.length}
+            <span className="max-[1365px]:sr-only">{t('home.incoming.mute')}</span> {unackedIncoming.length}
           </Button>
         )}
       </TopBarPortal>
@@ -48,16 +51,9 @@ export function BarSigns({ nav, sync, failedPrints, unackedIncoming, onAckIncomi
 
 type SignProps = { variant: 'warn' | 'err'; textKey: TextKey; count: number | undefined };
 
-// A narrow bar leaves these to the tools below it, which show the same numbers.
 function Sign({ variant, textKey, count }: SignProps) {
   const { t } = useTranslation();
-  return (
-    Boolean(count) && (
-      <Badge variant={variant} className="max-xl:hidden">
-        {t(textKey, { count })}
-      </Badge>
-    )
-  );
+  return Boolean(count) && <Badge variant={variant}>{t(textKey, { count })}</Badge>;
 }
 
 // Where an announcement leads.

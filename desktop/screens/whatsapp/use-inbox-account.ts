@@ -1,29 +1,22 @@
-import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
-import { useCallback, useEffect, useState } from 'react';
+import { bridge } from '@screens/base/bridge';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useKeepReading } from '@screens/base/keep-reading';
+import { whatsAppAccountDtoSchema } from '@shared/records/whatsapp/account';
+import { useEffect } from 'react';
 import { whatsAppLive } from './live-store';
-import { whatsAppApi } from './whatsapp-api';
 
-type InboxAccount = { account: WhatsAppAccountDto | null; errorKey: string | null; loading: boolean };
+const reconnected = (hear: () => void) =>
+  bridge.dispatch.onFeedStatus((isConnected) => {
+    if (isConnected) hear();
+  });
 
-// The restaurant's WhatsApp number, and whether it is connected.
+// The restaurant's WhatsApp number, and whether it is connected. While the cloud is away, what it said last still stands.
 export function useInboxAccount() {
-  const [state, setState] = useState<InboxAccount>({ account: null, errorKey: null, loading: true });
-
-  const know = useCallback(
-    (account: WhatsAppAccountDto) => setState({ account, errorKey: null, loading: false }),
-    [],
+  const { data, errorKey, isLoading, refresh, replace } = useCloudRead(
+    '/whatsapp/account',
+    whatsAppAccountDtoSchema,
   );
-
-  const reload = useCallback(async () => {
-    const answer = await whatsAppApi.account();
-    if (answer.ok) know(answer.data);
-    else setState({ account: null, errorKey: answer.failure.errorKey, loading: false });
-  }, [know]);
-
-  useEffect(() => {
-    reload();
-    return whatsAppLive.onAccount(know);
-  }, [know, reload]);
-
-  return { ...state, reload };
+  useEffect(() => whatsAppLive.onAccount(replace), [replace]);
+  useKeepReading(refresh, { pushes: [reconnected] });
+  return { account: data, errorKey, loading: isLoading, reload: refresh };
 }

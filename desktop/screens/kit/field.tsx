@@ -47,7 +47,11 @@ export function Field({ label, hint, error, id, inline = false, className, child
           className,
         )}
       >
-        <Label id={labelId} htmlFor={controlId} className={classes(inline && 'text-ink')}>
+        <Label
+          id={labelId}
+          htmlFor={controlId}
+          className={classes(inline && 'relative text-ink after:absolute after:inset-x-0 after:-inset-y-3')}
+        >
           {label}
         </Label>
         {children}

@@ -7,7 +7,7 @@ import { Dialog, DialogBody, DialogContent, DialogHeader, DialogTitle } from './
 import { IconButton } from './icon-button';
 
 type ModalProps = {
-  title: string;
+  title: ReactNode;
   onClose: () => void;
   children: ReactNode;
   wide?: boolean;

@@ -16,6 +16,8 @@ export function Switch({ size = 'default', className, ...root }: SwitchProps) {
     <SwitchPrimitive.Root
       {...useFieldControl()}
       className={classes(
+        // A finger needs more room than the eye.
+        'relative after:absolute after:-inset-x-1 after:-inset-y-3',
         'inline-flex shrink-0 items-center rounded-full border border-border-strong bg-wash-strong p-0.5 transition',
         'data-[state=checked]:border-transparent data-[state=checked]:bg-ok-fill disabled:cursor-not-allowed disabled:opacity-50',
         track,

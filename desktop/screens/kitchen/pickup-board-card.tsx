@@ -5,9 +5,9 @@ import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
-import { IconButton } from '@screens/kit/icon-button';
+import { CopyButton } from '@screens/kit/copy-button';
 import { Toolbar } from '@screens/kit/toolbar';
-import { Copy, RefreshCw } from 'lucide-react';
+import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
@@ -46,11 +46,8 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
     onSaved(t(success));
   }
 
-  const copy = (link: string) =>
-    navigator.clipboard.writeText(link).then(
-      () => onSaved(t('kitchen.boardCopied')),
-      () => onError(t('kitchen.boardCopyFailed')),
-    );
+  const tellCopied = (isCopied: boolean) =>
+    isCopied ? onSaved(t('kitchen.boardCopied')) : onError(t('kitchen.boardCopyFailed'));
 
   return (
     <Card>
@@ -72,9 +69,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
           <>
             <div className="flex items-center gap-2 rounded-control border bg-field py-1 pr-1 pl-3">
               <code className="min-w-0 flex-1 text-sm wrap-anywhere select-text">{url}</code>
-              <IconButton label={t('kitchen.boardCopy')} onClick={() => copy(url)}>
-                <Copy />
-              </IconButton>
+              <CopyButton text={url} label={t('kitchen.boardCopy')} onEnd={tellCopied} />
             </div>
             <Toolbar>
               <Button

@@ -22,4 +22,6 @@ export const common: typeof turkish = {
   actions: 'Actions',
   moveUp: 'Move up',
   moveDown: 'Move down',
+  copy: 'Copy',
+  copied: 'Copied',
 };

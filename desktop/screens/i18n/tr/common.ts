@@ -20,4 +20,6 @@ export const common = {
   actions: 'İşlemler',
   moveUp: 'Yukarı taşı',
   moveDown: 'Aşağı taşı',
+  copy: 'Kopyala',
+  copied: 'Kopyalandı',
 };

@@ -1,6 +1,7 @@
 import { Affix } from '@screens/kit/affix';
 import { Button } from '@screens/kit/button';
 import { CheckBox } from '@screens/kit/check-box';
+import { CopyButton } from '@screens/kit/copy-button';
 import { DateInput } from '@screens/kit/date-input';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -8,10 +9,14 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { MoneyInput, OptionalMoneyInput } from '@screens/kit/money-input';
 import { NumberInput, PercentInput } from '@screens/kit/number-input';
 import { PasswordInput } from '@screens/kit/password-input';
+import { RemovableChip } from '@screens/kit/removable-chip';
 import { Select } from '@screens/kit/select';
+import { Slider } from '@screens/kit/slider';
+import { SuggestInput } from '@screens/kit/suggest-input';
 import { Switch } from '@screens/kit/switch';
 import { TextArea } from '@screens/kit/text-area';
 import { TextInput } from '@screens/kit/text-input';
+import { Toolbar } from '@screens/kit/toolbar';
 import { Search } from 'lucide-react';
 import { useState } from 'react';
 
@@ -80,12 +85,17 @@ export function Fields() {
   );
 }
 
+const STREETS = ['Moda Caddesi', 'Mühürdar Caddesi', 'Bahariye Caddesi', 'Çiçek Sokak'];
+
 function TypedFields() {
   const [isPicked, setPicked] = useState(true);
   const [seats, setSeats] = useState<number | null>(4);
   const [percent, setPercent] = useState<number | null>(10);
   const [countedKurus, setCountedKurus] = useState<number | null>(null);
   const [left, setLeft] = useState('');
+  const [products, setProducts] = useState(['Adana Dürüm', 'Tavuk Dürüm', 'Lahmacun']);
+  const [volume, setVolume] = useState(40);
+  const [street, setStreet] = useState('');
   return (
     <>
       <div className="grid grid-cols-3 gap-4">
@@ -129,7 +139,34 @@ function TypedFields() {
           <TextInput size="sm" aria-label="Ürün ara" value="" onChange={() => {}} placeholder="Ürün ara" />
         </Affix>
         <PasswordInput size="sm" aria-label="Şifre" value="gizli" onChange={() => {}} />
+        <SuggestInput
+          aria-label="Sokak"
+          placeholder="Sokak ara"
+          listLabel="Sokaklar"
+          value={street}
+          onChange={setStreet}
+          suggestions={STREETS.filter((name) => street && name.includes(street))}
+          keyOf={String}
+          onPick={setStreet}
+        >
+          {(name) => name}
+        </SuggestInput>
       </div>
+      <Toolbar>
+        {products.map((name) => (
+          <RemovableChip
+            key={name}
+            removeLabel={`${name} çıkar`}
+            onRemove={() => setProducts(products.filter((other) => other !== name))}
+          >
+            {name}
+          </RemovableChip>
+        ))}
+        <Slider aria-label="Ses seviyesi" value={volume} onChange={setVolume} step={5} className="w-40" />
+        {volume}
+        <CopyButton text="https://siparis.example.com/k/7f3a" />
+        <CopyButton text="https://siparis.example.com" label="Bağlantıyı kopyala" />
+      </Toolbar>
       <div className="flex items-center gap-4">
         <CheckBox label="Hepsi" checked={isPicked} onChange={setPicked} />
         <CheckBox label="Kapalı" checked disabled onChange={() => {}} />

@@ -15,6 +15,7 @@ import { Overlays } from './overlays';
 import { Pictures } from './pictures';
 import { Reports } from './reports';
 import { Saving } from './saving';
+import { Settings } from './settings';
 import { Signs } from './signs';
 import { Sorting } from './sorting';
 import { TabRails } from './tab-rails';
@@ -31,6 +32,7 @@ const SECTIONS: Record<string, ComponentType> = {
   Dönemler: BarPieces,
   Resimler: Pictures,
   Sıralama: Sorting,
+  Ayarlar: Settings,
   Raporlar: Reports,
 };
 

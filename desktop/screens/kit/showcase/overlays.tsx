@@ -26,6 +26,7 @@ import { useState } from 'react';
 const OPENERS = {
   modal: 'Modal',
   wide: 'Geniş, sabit',
+  widest: 'En geniş',
   confirm: 'Onay',
   reason: 'Neden',
   dialog: 'Dialog',
@@ -86,6 +87,21 @@ export function Overlays() {
               <SubmitButton>Yazdır</SubmitButton>
             </ActionRow>
           </Form>
+        </Modal>
+      )}
+      {open === 'widest' && (
+        <Modal
+          title={
+            <span className="flex items-center gap-3">
+              <span className="grid size-9.5 place-items-center rounded-full bg-wash-strong">S</span>
+              Selin Ak
+            </span>
+          }
+          onClose={close}
+          fixed
+          className="w-260"
+        >
+          <Paragraphs count={3} />
         </Modal>
       )}
       {open === 'confirm' && (

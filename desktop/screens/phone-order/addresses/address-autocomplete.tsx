@@ -1,10 +1,8 @@
 import { useErrorText } from '@screens/base/error-text';
 import { Hint } from '@screens/kit/hint';
-import { Popover, PopoverAnchor } from '@screens/kit/popover';
-import { TextInput } from '@screens/kit/text-input';
-import { type KeyboardEvent, useId, useState } from 'react';
+import { SuggestInput } from '@screens/kit/suggest-input';
+import { MapPin } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { AddressSuggestions } from './address-suggestions';
 import { type AddressText, useAddressSearch } from './use-address-search';
 
 type AddressAutocompleteProps = AddressText & {
@@ -31,66 +29,31 @@ export function AddressAutocomplete({
     onPick,
     onPickLost,
   });
-  const [isOpen, setOpen] = useState(false);
-  const [highlighted, setHighlighted] = useState(0);
-  const listId = useId();
-  const isListed = isOpen && suggestions.length > 0;
-
-  function type(text: string) {
-    setOpen(true);
-    setHighlighted(0);
-    edit(text);
-  }
-
-  function choose(index: number) {
-    const suggestion = suggestions[index];
-    setOpen(false);
-    if (suggestion) pick(suggestion);
-  }
-
-  const keys: Record<string, () => void> = {
-    ArrowDown: () => setHighlighted((index) => Math.min(index + 1, suggestions.length - 1)),
-    ArrowUp: () => setHighlighted((index) => Math.max(index - 1, 0)),
-    Enter: () => choose(highlighted),
-    Escape: () => setOpen(false),
-  };
-
-  function press(event: KeyboardEvent) {
-    // Enter that comes before the suggestions, or before the place of one, is not meant for the form around.
-    const isWaiting = isSearching || search.isResolving;
-    const isEarly = isWaiting && event.key === 'Enter' && !event.ctrlKey && !event.metaKey;
-    const act = isEarly ? () => {} : isListed && keys[event.key];
-    if (!act) return;
-    event.preventDefault();
-    act();
-  }
-
   return (
-    <Popover open={isListed} onOpenChange={setOpen}>
-      <PopoverAnchor asChild>
-        <TextInput
-          role="combobox"
-          aria-expanded={isListed}
-          aria-controls={listId}
-          aria-autocomplete="list"
-          aria-activedescendant={isListed ? `${listId}-${highlighted}` : undefined}
-          name={listId}
-          autoComplete="off"
-          data-1p-ignore
-          data-lpignore="true"
-          value={value}
-          onChange={type}
-          onKeyDown={press}
-          onFocus={() => setOpen(true)}
-          onClick={() => setOpen(true)}
-          onBlur={() => setOpen(false)}
-          placeholder={placeholder ?? (canSearch ? t('maps.searchPlaceholder') : undefined)}
-          {...input}
-        />
-      </PopoverAnchor>
-      <AddressSuggestions id={listId} suggestions={suggestions} highlighted={highlighted} onPick={choose} />
+    <>
+      <SuggestInput
+        value={value}
+        onChange={edit}
+        suggestions={suggestions}
+        listLabel={t('maps.searchPlaceholder')}
+        keyOf={({ placeId }) => placeId}
+        onPick={pick}
+        isWaiting={isSearching || search.isResolving}
+        placeholder={placeholder ?? (canSearch ? t('maps.searchPlaceholder') : undefined)}
+        {...input}
+      >
+        {({ mainText, secondaryText }) => (
+          <>
+            <MapPin aria-hidden className="text-dim" />
+            <span>
+              <strong className="font-semibold">{mainText}</strong>
+              {secondaryText && <span className="text-dim"> · {secondaryText}</span>}
+            </span>
+          </>
+        )}
+      </SuggestInput>
       {canSearch && <SearchNotes {...search} />}
-    </Popover>
+    </>
   );
 }
 

@@ -1,8 +1,7 @@
 import { Button } from '@screens/kit/button';
+import { CopyButton } from '@screens/kit/copy-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import type { CallerIdDeviceCreated } from '@shared/domain/calls/caller-id-devices';
-import { Check, Copy } from 'lucide-react';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type KeyReadyProps = { created: CallerIdDeviceCreated; serverUrl: string; onClose: () => void };
@@ -10,21 +9,12 @@ type KeyReadyProps = { created: CallerIdDeviceCreated; serverUrl: string; onClos
 // The only time that anybody sees the whole key.
 export function KeyReady({ created: { device, key }, serverUrl, onClose }: KeyReadyProps) {
   const { t } = useTranslation();
-  const [isCopied, setCopied] = useState(false);
-  const copy = () =>
-    navigator.clipboard.writeText(key).then(
-      () => setCopied(true),
-      () => setCopied(false),
-    );
   return (
     <Modal title={t('settings.callerId.keyReadyTitle', { name: device.name })} onClose={onClose}>
       <p className="text-sm text-dim">{t('settings.callerId.keyReadyHint')}</p>
       <div className="flex items-center gap-2 rounded-control border bg-field py-1 pr-1 pl-3.5">
         <code className="min-w-0 flex-1 wrap-anywhere select-all">{key}</code>
-        <Button variant="outline" size="xs" onClick={copy}>
-          {isCopied ? <Check /> : <Copy />}
-          {t(isCopied ? 'settings.callerId.copied' : 'settings.callerId.copy')}
-        </Button>
+        <CopyButton text={key} />
       </div>
       <ol className="list-decimal space-y-1.5 pl-5">
         <li>{t('settings.callerId.step1', { url: serverUrl || '…' })}</li>

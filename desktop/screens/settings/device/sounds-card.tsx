@@ -18,6 +18,7 @@ import { Button } from '@screens/kit/button';
 import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';
+import { Slider } from '@screens/kit/slider';
 import { Volume2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 
@@ -55,20 +56,18 @@ function Volume() {
   const { volume } = useSoundPrefs();
   const playSample = () => safePlay('incoming');
   return (
-    <Field inline id="sound-volume" label={t('settings.sounds.volume')}>
+    <Field inline label={t('settings.sounds.volume')}>
       <div className="flex items-center gap-3">
-        <input
-          id="sound-volume"
-          type="range"
+        <Slider
           min={0}
           max={100}
           step={5}
           value={volume}
           aria-valuetext={`%${volume}`}
-          onChange={(event) => setSoundVolume(Number(event.target.value))}
+          onChange={setSoundVolume}
           onPointerUp={playSample}
           onKeyUp={playSample}
-          className="w-60 accent-accent-fill"
+          className="-my-2.5 w-60"
         />
         <span className="w-11 text-right">%{volume}</span>
       </div>

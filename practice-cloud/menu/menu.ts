@@ -1,6 +1,7 @@
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
+import { openMenuChanges } from './menu-changes';
 
 export const menuSnapshot = ({ id, profile, settings, categories }: Restaurant): MenuSnapshot => ({
   restaurant: {
@@ -23,8 +24,11 @@ export function dishNamed({ categories }: Restaurant, name: string): MenuSnapsho
   return dish;
 }
 
-export function openMenu({ app, feed, enter }: Core) {
+export function openMenu(core: Core) {
+  const { app, feed, enter } = core;
   app.get('/menu', async (request) => menuSnapshot(enter(request).restaurant));
+
+  openMenuChanges(core);
 
   return {
     // The dish's ingredients ran out, or came back.

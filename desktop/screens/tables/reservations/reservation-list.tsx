@@ -36,7 +36,7 @@ export function ReservationList({ reservations, ...actions }: ReservationListPro
       <thead>
         <tr>
           <th className="w-50 xl:w-80">{t('reservations.col.guest')}</th>
-          <th className="w-14 text-right">{t('reservations.col.party')}</th>
+          <th className="w-17 text-right">{t('reservations.col.party')}</th>
           <th className="w-27 xl:w-52 xl:pl-10">{t('reservations.col.table')}</th>
           <th className="w-31 xl:w-48">{t('reservations.col.status')}</th>
           <th>{t('reservations.col.note')}</th>

@@ -35,6 +35,25 @@ describe('the menu', () => {
     expect(await till.menu.get(true)).toEqual(aMenu());
   });
 
+  test('stays the newest when an older answer comes after it', async () => {
+    let letOlderCome = () => {};
+    const newerIsStored = new Promise<void>((resolve) => {
+      letOlderCome = resolve;
+    });
+    const [older, newer] = [aMenu(), { ...aMenu(), categories: [] }];
+    cloud.answers['/menu'] = async () => {
+      if (cloud.requests.length > 1) return { status: 200, body: newer };
+      await newerIsStored;
+      return { status: 200, body: older };
+    };
+    const first = till.menu.get(true);
+    await vi.waitFor(() => expect(cloud.requests).toHaveLength(1));
+    expect(await till.menu.get(true)).toEqual(newer);
+    letOlderCome();
+    expect(await first).toEqual(newer);
+    expect(till.menu.getCached()).toEqual(newer);
+  });
+
   test('is gone with the restaurant it belonged to, and none when its copy is damaged', () => {
     till.storeMenu();
     expect(till.menu.getCached()).toEqual(aMenu());

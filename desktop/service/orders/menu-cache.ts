@@ -13,6 +13,8 @@ export class MenuCache {
   readonly #selectFetchedAt: Statement<[string], string>;
   // A menu is large, and every order asks for it.
   #lastRead: { fetchedAt: string; menu: MenuSnapshot | null } | null = null;
+  #lastAsked = 0;
+  #lastAnswered = 0;
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
     this.#db = db;
@@ -35,13 +37,18 @@ export class MenuCache {
   }
 
   async refresh(): Promise<MenuSnapshot | null> {
+    this.#lastAsked += 1;
+    const asked = this.#lastAsked;
     const { ok, body } = await this.#client.request('GET', '/menu');
     if (!ok || !this.#db.open) return null;
+    // Of two answers the one that was asked for later is the newer, whichever comes first.
+    if (asked < this.#lastAnswered) return this.getCached();
     const answer = menuSnapshotSchema.safeParse(body);
     if (!answer.success) {
       console.warn('[cache] dropped invalid /menu response');
       return null;
     }
+    this.#lastAnswered = asked;
     this.#store(answer.data);
     return answer.data;
   }

@@ -1,21 +1,27 @@
-import { orderBrandName, orderSignName } from '@core/board/sign-names';
+import { orderSignName } from '@core/board/sign-names';
 import { formatShortTime } from '@screens/base/format';
 import { useRestaurantName } from '@screens/base/restaurant-name';
-import { AddressPeek } from '@screens/dispatch/address-peek';
-import { formatEta } from '@screens/dispatch/maps/format-eta';
-import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { Row, Rows } from '@screens/kit/rows';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useCouriers } from '../detail/couriers';
 import { statusTone } from '../detail/status-tone';
-import { NameCell, PaymentCell, StateChip, TotalCell } from './order-cells';
+import {
+  AddressCell,
+  ChannelCell,
+  NameCell,
+  PaymentCell,
+  SignCell,
+  SmallCell,
+  StateChip,
+  TotalCell,
+} from '../order-cells';
 
 const MISSING_CELL = '-';
 
 const COLUMNS =
-  'grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.6fr)_minmax(0,.8fr)_minmax(0,.8fr)_50px_82px_20px_38px_100px_68px] xl:grid-cols-[48px_minmax(0,1.2fr)_minmax(0,1.8fr)_minmax(0,.9fr)_minmax(0,.9fr)_96px_104px_minmax(0,1fr)_46px_126px_80px]';
+  'grid-cols-[32px_minmax(0,1.1fr)_minmax(0,1.9fr)_minmax(0,.7fr)_minmax(0,.8fr)_46px_82px_20px_38px_100px_68px] xl:grid-cols-[48px_minmax(0,1.1fr)_minmax(0,2fr)_minmax(0,.9fr)_minmax(0,.9fr)_58px_104px_minmax(0,1fr)_46px_126px_80px]';
 
 type DeliveryListProps = {
   orders: readonly OrderDto[];
@@ -71,17 +77,17 @@ type DeliveryRowProps = { order: OrderDto; sign: string; courier: string; action
 
 function DeliveryRow({ order, sign, courier, actions }: DeliveryRowProps) {
   const { t, i18n } = useTranslation();
-  const { channel, status, customerName, customerOrderCount, dailyNumber, fulfilmentType } = order;
+  const { status, customerName, customerOrderCount, dailyNumber, fulfilmentType } = order;
   return (
     <Row>
-      <ChannelBadge channel={channel} brand={orderBrandName(order)} />
+      <ChannelCell order={order} />
       <NameCell
         name={customerName ?? t('home.table.noCustomer')}
-        count={customerOrderCount}
-        dailyNumber={dailyNumber}
+        orderCount={customerOrderCount}
+        number={t('home.orders.number', { number: dailyNumber })}
       />
       <AddressCell order={order} />
-      <SmallCell text={sign} />
+      <SignCell sign={sign} />
       <SmallCell text={courier} />
       <SmallCell text={t(`fulfilment.${fulfilmentType}`)} />
       <TotalCell kurus={order.grandTotalKurus} />
@@ -92,24 +98,5 @@ function DeliveryRow({ order, sign, courier, actions }: DeliveryRowProps) {
       <StateChip tone={statusTone(status)}>{t(`orderStatus.${status}`)}</StateChip>
       {actions}
     </Row>
-  );
-}
-
-const SmallCell = ({ text }: { text: string }) => (
-  <span title={text} className="line-clamp-2 text-2xs xl:text-sm">
-    {text}
-  </span>
-);
-
-function AddressCell({ order }: { order: OrderDto }) {
-  const { i18n } = useTranslation();
-  const eta = formatEta(order.etaMinutes, order.distanceMeters, i18n.language);
-  return (
-    <AddressPeek source={order} triggerClassName="block max-w-full">
-      <span className="line-clamp-2 text-2xs xl:text-sm">
-        {eta && <strong className="font-semibold">{eta} · </strong>}
-        {order.addressText ?? MISSING_CELL}
-      </span>
-    </AddressPeek>
   );
 }

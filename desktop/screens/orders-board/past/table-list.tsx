@@ -4,7 +4,7 @@ import { Row, Rows } from '@screens/kit/rows';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { NameCell, PaymentCell, StateChip, TotalCell } from './order-cells';
+import { NameCell, PaymentCell, StateChip, TotalCell } from '../order-cells';
 
 const HINT_MAX = 400;
 
@@ -48,7 +48,10 @@ function TableRow({ order, actions }: { order: OrderDto; actions: ReactNode }) {
       <time dateTime={createdAt} className="text-sm">
         {formatDayTime(createdAt, i18n.language)}
       </time>
-      <NameCell name={tableName ?? t('pastOrders.table.unknown')} dailyNumber={dailyNumber} />
+      <NameCell
+        name={tableName ?? t('pastOrders.table.unknown')}
+        number={t('home.orders.number', { number: dailyNumber })}
+      />
       <span title={summarizeItems(order, HINT_MAX)} className="line-clamp-2 text-xs xl:text-sm">
         {summarizeItems(order)}
       </span>

@@ -1,0 +1,40 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { afterEach, expect, test } from 'vitest';
+import { DateInput } from './date-input';
+import { Form, SubmitButton } from './form';
+
+afterEach(cleanup);
+
+test('a date is told when it is whole, not for each figure of its year', () => {
+  const told: string[] = [];
+  function Booking() {
+    const [day, setDay] = useState('2026-12-25');
+    return (
+      <Form onSubmit={() => {}}>
+        <DateInput
+          aria-label="Tarih"
+          value={day}
+          onChange={(next) => {
+            told.push(next);
+            setDay(next);
+          }}
+        />
+        <SubmitButton>Kaydet</SubmitButton>
+      </Form>
+    );
+  }
+  render(<Booking />);
+  const date = screen.getByLabelText<HTMLInputElement>('Tarih');
+  const save = screen.getByRole<HTMLButtonElement>('button');
+  const type = (value: string) => fireEvent.change(date, { target: { value } });
+
+  type('0002-12-25');
+  expect([date.value, save.disabled]).toEqual(['0002-12-25', true]);
+  for (const value of ['0020-12-25', '0202-12-25', '2027-12-25']) type(value);
+  expect([told, save.disabled]).toEqual([['2027-12-25'], false]);
+
+  type('0002-12-25');
+  fireEvent.blur(date);
+  expect([date.value, save.disabled]).toEqual(['2027-12-25', false]);
+});

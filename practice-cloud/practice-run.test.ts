@@ -8,7 +8,9 @@ import { orderDtoSchema } from '@shared/domain/orders/order';
 import { auditLogEntryDtoSchema, orderHistoryDtoSchema } from '@shared/domain/orders/order-history';
 import { orderPricingDtoSchema } from '@shared/domain/pricing/online-pricing';
 import { priceRuleListSchema } from '@shared/domain/pricing/price-rules';
+import { reservationListDtoSchema } from '@shared/domain/reservations/reservation';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
 import { restaurantProfileSchema } from '@shared/records/accounts/restaurant-profile';
 import { courierListRowSchema } from '@shared/records/dispatch/couriers';
@@ -72,6 +74,7 @@ cloudTest(
       '/maps/reverse?lat=40.99&lng=29.03': mapsReverseDtoSchema,
       '/tables/board': tablesBoardSchema,
       '/table-qr/requests': tableRequestListDtoSchema.min(1),
+      [`/reservations?from=${istanbulBusinessDate(Date.now())}`]: reservationListDtoSchema.min(1),
       '/integrations/health': integrationHealthDtoSchema,
       [`/integrations/accounts/${restaurant.platformAccounts[0]!.id}/store/info`]: platformStoreInfoSchema,
       '/reports/overview': reportOverviewSchema,
@@ -114,7 +117,7 @@ test.each(['19:30', '00:20'])('at %s the restaurant is in the middle of its even
 
   const open = restaurant.orders.filter((order) => !isClosed(order) && !isCancelled(order));
   const statuses = groupBy(open, ({ channel, status }) => (channel === 'TABLE' ? 'TABLE' : status));
-  for (const status of ['NEW', 'ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY', 'TABLE']) {
+  for (const status of ['NEW', 'ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY', 'TABLE'] as const) {
     expect(statuses.get(status), status).toBeDefined();
   }
   expect(new Set(open.map(({ courierId }) => courierId).filter(Boolean)).size).toBe(3);

@@ -86,6 +86,12 @@ export class Program {
     this.#window = await connectToWindow(this.dataFolder);
   }
 
+  // What it writes from now on meets nobody.
+  closeTerminal() {
+    this.#service?.stdout?.destroy();
+    this.#service?.stderr?.destroy();
+  }
+
   // Another start on the same data folder; its exit code.
   startAgain(): Promise<number | null> {
     return exitCode(this.#run());

@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
 import { vi } from 'vitest';
@@ -35,6 +36,21 @@ programTest.concurrent(
     program.killBrowser();
     await program.reconnect();
     expect(await isUsable(program)).toBe('function');
+  },
+);
+
+programTest.concurrent(
+  'a program whose terminal was closed works on, and ends when it is told to',
+  async ({ program, expect }) => {
+    program.closeTerminal();
+    // Each of these is written to the terminal.
+    for (let failure = 1; failure <= 3; failure++) {
+      await program.page.evaluate(() => dazazedere.settings.set(null as never).catch(() => {}));
+    }
+    await sleep(500);
+    expect(readdirSync(program.dataFolder)).not.toContain('startup-error.log');
+    await program.kill('SIGTERM');
+    expect(await program.ended()).toBe(0);
   },
 );
 

@@ -63,6 +63,8 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     };
     const program = { version, pid: process.pid, quit: () => this.quit() };
     this.updater = setup.updates ? new FeedUpdater(setup.updates, program) : null;
+    // A terminal that was closed refuses every line. Unheard, each refusal would be logged, and refused again.
+    for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
     process.on('uncaughtException', (error) => {
       if (!this.emit('uncaught-exception', error)) this.#die(error);
     });

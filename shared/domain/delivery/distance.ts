@@ -6,6 +6,7 @@ export const EARTH_RADIUS_METERS = 6_371_000;
 export const ONLINE_ROAD_FACTOR = 1.3;
 
 export const toRad = (degrees: number) => (degrees * Math.PI) / 180;
+const toDegrees = (radians: number) => (radians * 180) / Math.PI;
 
 // The great-circle distance.
 export function haversineMeters(from: MapPoint, to: MapPoint) {
@@ -14,6 +15,18 @@ export function haversineMeters(from: MapPoint, to: MapPoint) {
   const chord = Math.sqrt(latSine ** 2 + Math.cos(toRad(from.lat)) * Math.cos(toRad(to.lat)) * lngSine ** 2);
   // Rounding can lift it above 1 for points on opposite sides of the earth.
   return 2 * EARTH_RADIUS_METERS * Math.asin(Math.min(1, chord));
+}
+
+// Where one gets by going so far in one direction: 0 is north, π / 2 east.
+export function pointAtDistance({ lat, lng }: MapPoint, meters: number, bearing: number): MapPoint {
+  const way = meters / EARTH_RADIUS_METERS;
+  const startLat = toRad(lat);
+  const latSine = Math.sin(startLat) * Math.cos(way) + Math.cos(startLat) * Math.sin(way) * Math.cos(bearing);
+  const turned = Math.atan2(
+    Math.sin(bearing) * Math.sin(way) * Math.cos(startLat),
+    Math.cos(way) - Math.sin(startLat) * latSine,
+  );
+  return { lat: toDegrees(Math.asin(latSine)), lng: lng + toDegrees(turned) };
 }
 
 export const estimateRoadDistanceMeters = (from: MapPoint, to: MapPoint) =>

@@ -4,8 +4,8 @@ import type { Translate } from '@core/translate';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { googleDisc } from '../maps/google-disc';
-import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker, GoogleShape } from '../maps/google-maps';
-import { keyedShapes } from '../maps/keyed-shapes';
+import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
+import { googleShapes } from '../maps/google-shapes';
 import { PIN_SIZE } from '../maps/order-pin';
 import { COURIER_DISC, roundPinUrl, SHOP_DISC, shopDiscUrl } from '../maps/pins';
 import { googleLines } from './google-lines';
@@ -20,16 +20,8 @@ export type BoardScene = LiveScene & { orders: readonly DispatchOrder[] };
 
 // Draws on a Google map, again and again, the couriers at work and the orders that they bring.
 export function createGoogleBoard(google: GoogleMaps, map: GoogleMap, t: Translate) {
-  const onMap = <Options extends object>(
-    Shape: new (options: Options & { map: GoogleMap }) => GoogleShape<Options>,
-  ) =>
-    keyedShapes<Options, GoogleShape<Options>>({
-      make: (options) => new Shape({ ...options, map }),
-      change: (shape, options) => shape.setOptions(options),
-      remove: (shape) => shape.setMap(null),
-    });
-  const drawMarkers = onMap<GoogleMarker>(google.Marker);
-  const drawLines = onMap<GoogleLine>(google.Polyline);
+  const drawMarkers = googleShapes<GoogleMarker>(map, google.Marker);
+  const drawLines = googleShapes<GoogleLine>(map, google.Polyline);
   const decode = (encoded: string) => google.geometry.encoding.decodePath(encoded);
   let fitted = '';
 

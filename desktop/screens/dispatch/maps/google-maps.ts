@@ -3,12 +3,20 @@ import { noteMapLoad } from './map-load';
 
 // What our maps use of Google's library, which comes from its own server at run time.
 
-export type GoogleMap = {
+export type GoogleMap = GooglePressed & {
   getZoom(): number | undefined;
   setZoom(zoom: number): void;
   setCenter(center: MapPoint): void;
-  setOptions(options: { styles: readonly GoogleStyleRule[] }): void;
+  panTo(center: MapPoint): void;
+  setOptions(options: { styles?: readonly GoogleStyleRule[]; gestureHandling?: 'greedy' | 'none' }): void;
   fitBounds(bounds: GoogleBounds, padding: number): void;
+};
+
+type GooglePressed = {
+  addListener(
+    event: 'click' | 'dragend',
+    tell: (event: { latLng: { lat(): number; lng(): number } }) => void,
+  ): { remove(): void };
 };
 
 export type GoogleStyleRule = {
@@ -19,7 +27,7 @@ export type GoogleStyleRule = {
 
 type GoogleBounds = { extend(point: MapPoint): void };
 
-// A marker or a line. Null takes it off its map.
+// A marker, a line or a circle. Null takes it off its map.
 export type GoogleShape<Options = never> = {
   setMap(map: GoogleMap | null): void;
   setOptions(options: Options): void;
@@ -38,11 +46,39 @@ export type GoogleLine = {
 
 type GoogleSymbol = { path: string; strokeColor: string; strokeOpacity: number; scale: number };
 
+// In metres, so that it grows with the map.
+export type GoogleCircle = {
+  center: MapPoint;
+  radius: number;
+  strokeColor: string;
+  strokeOpacity: number;
+  strokeWeight: number;
+  fillColor: string;
+  fillOpacity: number;
+  clickable: false;
+  zIndex: number;
+};
+
+// In pixels, whatever the zoom.
+export type GoogleDot = {
+  path: number;
+  scale: number;
+  fillColor?: string;
+  fillOpacity?: number;
+  strokeColor?: string;
+  strokeWeight?: number;
+  // Where the label stands, in units of the dot.
+  labelOrigin?: object;
+};
+
 export type GoogleMarker = {
   position: MapPoint;
-  icon: { url: string; scaledSize: object; anchor: object };
+  icon: { url: string; scaledSize: object; anchor: object } | GoogleDot;
+  label?: { text: string; color: string; fontSize: string; fontWeight: string };
   title?: string;
   opacity?: number;
+  clickable?: boolean;
+  draggable?: boolean;
   zIndex: number;
 };
 
@@ -58,11 +94,15 @@ export type GoogleMaps = {
       gestureHandling: 'greedy';
     },
   ) => GoogleMap;
-  Marker: new (options: GoogleMarker & { map: GoogleMap }) => GoogleShape<GoogleMarker>;
+  Marker: new (
+    options: GoogleMarker & { map: GoogleMap },
+  ) => GoogleShape<Partial<GoogleMarker>> & GooglePressed;
+  Circle: new (options: GoogleCircle & { map: GoogleMap }) => GoogleShape<GoogleCircle>;
   Polyline: new (options: GoogleLine & { map: GoogleMap }) => GoogleShape<GoogleLine>;
   LatLngBounds: new () => GoogleBounds;
   Size: new (width: number, height: number) => object;
   Point: new (x: number, y: number) => object;
+  SymbolPath: { CIRCLE: number };
   geometry: { encoding: { decodePath(encoded: string): readonly MapPoint[] } };
 };
 

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Dazazedere, Handlers } from '@bridge/contract';
@@ -31,13 +31,28 @@ const answers: Partial<Record<keyof Handlers, (...args: unknown[]) => unknown>> 
   },
 };
 
+// As one that is installed on the computer: it may read every page.
+function installExtension(): string {
+  const extension = join(folder, 'extension');
+  mkdirSync(extension);
+  const manifest = {
+    manifest_version: 3,
+    name: 'Kupon',
+    version: '1',
+    content_scripts: [{ matches: ['<all_urls>'], js: ['read.js'] }],
+  };
+  writeFileSync(join(extension, 'manifest.json'), JSON.stringify(manifest));
+  writeFileSync(join(extension, 'read.js'), "document.documentElement.dataset.readBy = 'Kupon';");
+  return extension;
+}
+
 beforeAll(async () => {
   vi.stubEnv('DISPLAY', '');
   vi.stubEnv('WAYLAND_DISPLAY', '');
   shell = new DesktopShell({
     packaged: false,
     programFolder: inject('built'),
-    practice: { appDataFolder: folder, browserFlags: [] },
+    practice: { appDataFolder: folder, browserFlags: [`--load-extension=${installExtension()}`] },
   });
   await shell.claimInstance({ devtoolsPort: '0' });
   shell.answerCalls(answers as unknown as Handlers);
@@ -163,6 +178,10 @@ test('an address of our own that leads nowhere leaves the page where it is', asy
   await page.evaluate(() => location.assign('/yok'));
   await refused;
   expect(await page.evaluate(() => [location.pathname, typeof dazazedere])).toEqual(['/', 'object']);
+});
+
+test('extensions of the computer stay out', async () => {
+  expect(await connected.page.evaluate(() => document.documentElement.dataset.readBy)).toBeUndefined();
 });
 
 test('a message of the system needs no leave from staff', async () => {

@@ -29,6 +29,8 @@ export function browserFlags(options: {
     '--disable-background-networking',
     '--disable-component-update',
     '--disable-sync',
+    // Whatever is installed on the computer would read customers in our page.
+    '--disable-extensions',
     '--password-store=basic',
     // A covered window would get its timers once a second.
     '--disable-background-timer-throttling',

@@ -6,17 +6,17 @@ import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
+import { downscaleImageFile } from '@screens/kit/pictures/downscale-image-file';
+import { PictureButton } from '@screens/kit/pictures/picture-button';
 import { Segmented } from '@screens/kit/segmented';
 import { TABLE_SHAPES } from '@shared/records/tables/table-areas';
 import type { BoardArea } from '@shared/records/tables/tables-board';
-import { ImageUp } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { usePlanImage } from '../../plan/plan-image';
 import type { PlanTile } from '../../plan/plan-tile';
 import { TablePlan } from '../../plan/table-plan';
 import type { Bills } from '../tables-sheet';
-import { downscaleImageFile } from './downscale-image';
 
 const MAX_UPLOAD_BYTES = 25 * 1024 * 1024;
 const RESERVED_PX = 230;
@@ -47,7 +47,6 @@ export function PlanEditor({
 }: PlanEditorProps) {
   const { t } = useTranslation();
   const box = useRef<HTMLDivElement>(null);
-  const file = useRef<HTMLInputElement>(null);
   const [selectedKey, setSelectedKey] = useState<string | null>(null);
   const storedImage = usePlanImage(area.id, area.planVersion);
   const image = drawnImage === undefined ? storedImage : drawnImage;
@@ -74,8 +73,7 @@ export function PlanEditor({
     setSelectedKey(key);
   }
 
-  async function take(chosen: File | undefined) {
-    if (!chosen) return;
+  async function take(chosen: File) {
     if (chosen.size > MAX_UPLOAD_BYTES) return onError('tablesAdmin.plan.imageTooBig');
     try {
       onDraw(await downscaleImageFile(chosen));
@@ -151,22 +149,9 @@ export function PlanEditor({
           )}
         </Section>
         <Section title={t('tablesAdmin.plan.image')} className="mt-auto">
-          <input
-            ref={file}
-            type="file"
-            accept="image/png,image/jpeg,image/webp"
-            hidden
-            onChange={({ target }) => {
-              const [chosen] = target.files ?? [];
-              // The same file can be chosen again.
-              target.value = '';
-              take(chosen);
-            }}
-          />
-          <Button variant="outline" size="sm" disabled={isBusy} onClick={() => file.current?.click()}>
-            <ImageUp />
+          <PictureButton busyText={t('common.loading')} disabled={isBusy} onPick={take}>
             {image ? t('tablesAdmin.plan.replace') : t('tablesAdmin.plan.upload')}
-          </Button>
+          </PictureButton>
           {image && (
             <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => onDraw(null)}>
               {t('tablesAdmin.plan.remove')}

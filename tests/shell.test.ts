@@ -165,7 +165,8 @@ test.each([
     },
     [leave, how],
   );
-  if (how.endsWith('click')) await page.click('#link', { modifiers: how === 'click' ? [] : ['Control'] });
+  if (how.endsWith('click'))
+    await page.locator('#link').click({ modifiers: how === 'click' ? [] : ['Control'] });
 
   await expect.poll(() => left).toEqual([leave]);
   expect(page.url()).toBe(SHIPPED_PAGE);

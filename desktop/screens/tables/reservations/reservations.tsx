@@ -1,10 +1,5 @@
 import { istanbulToday } from '@core/day-clock';
-import {
-  guestCount,
-  RESERVATION_TABS,
-  type ReservationTab,
-  reservationsOfTab,
-} from '@core/reservations/day-list';
+import { RESERVATION_TABS, type ReservationTab, reservationsOfTab } from '@core/reservations/day-list';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { useNow } from '@screens/base/use-now';
@@ -12,22 +7,19 @@ import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
-import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import type { ReservationDto, ReservationStatusInput } from '@shared/domain/reservations/reservation';
-import { addIsoDays } from '@shared/domain/time/istanbul';
 import { tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { DayHead } from './day-head';
 import { OpenReservationDialog, type ReservationDialog } from './open-reservation-dialog';
 import { ReservationList } from './reservation-list';
 import { moveReservation } from './reservation-requests';
 import { useReservationDay } from './use-reservation-day';
-
-const DAYS_AHEAD = 365;
 
 export default function Reservations() {
   const { t } = useTranslation();
@@ -40,7 +32,6 @@ export default function Reservations() {
   const [dialog, setDialog] = useState<ReservationDialog | null>(null);
   const { reservations, errorKey, change, isBusy, toast, showToast } = useReservationDay(day);
   const board = useCloudRead('/tables/board', tablesBoardSchema);
-  const open = reservationsOfTab(reservations ?? [], 'open');
   const listed = reservations && reservationsOfTab(reservations, tab);
   const hasRows = listed !== null && listed.length > 0;
   const error = errorKey && errorText(errorKey);
@@ -62,12 +53,6 @@ export default function Reservations() {
     if (await change(() => moveReservation(reservation, input))) setDialog(null);
   }
 
-  const addButton = (
-    <Button variant="outline" size="sm" onClick={enterBooking} className="text-ink">
-      {t('reservations.add')}
-    </Button>
-  );
-
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 p-2 xl:gap-3 xl:p-4">
       <BarTabs
@@ -80,24 +65,13 @@ export default function Reservations() {
           <Plus />
         </IconButton>
       </TopBarPortal>
-      <div className="flex items-center gap-2">
-        <p className="pl-2 text-lg font-semibold whitespace-nowrap xl:pl-1">
-          {open.length > 0 && t('reservations.summary', { count: open.length, guests: guestCount(open) })}
-        </p>
-        {/* The list below is older than staff may believe. */}
-        <p role="alert" className="mr-auto truncate text-sm text-err">
-          {hasRows && error}
-        </p>
-        <Button variant="outline" size="sm" disabled={day === today} onClick={() => setDay(today)}>
-          {t('reservations.today')}
-        </Button>
-        <PeriodPicker
-          modes={['day']}
-          selection={{ mode: 'day', anchor: day }}
-          today={addIsoDays(today, DAYS_AHEAD)}
-          onChange={({ anchor }) => setDay(anchor)}
-        />
-      </div>
+      <DayHead
+        day={day}
+        today={today}
+        onChange={setDay}
+        reservations={reservations ?? []}
+        error={hasRows ? error : null}
+      />
       {/* Another list begins at its top. */}
       <Card
         key={`${day} ${tab}`}
@@ -112,7 +86,9 @@ export default function Reservations() {
             tab === 'open' ? (
               <div className="flex flex-col items-center gap-3">
                 {t('reservations.empty')}
-                {addButton}
+                <Button variant="outline" size="sm" onClick={enterBooking} className="text-ink">
+                  {t('reservations.add')}
+                </Button>
               </div>
             ) : (
               t('reservations.emptyClosed')

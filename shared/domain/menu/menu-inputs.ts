@@ -2,7 +2,10 @@ import { trimmedText } from '@shared/fields/texts';
 import { integer, uuid } from '@shared/fields/values';
 import * as z from 'zod';
 
-const shortName = trimmedText(1, 120);
+export const MENU_NAME_MAX = 120;
+export const PRODUCT_NAME_MAX = 200;
+
+const shortName = trimmedText(1, MENU_NAME_MAX);
 const priceKurus = integer.min(0);
 const sortOrder = integer.min(0);
 const active = z.boolean();
@@ -21,7 +24,7 @@ const imageUrl = z.url().max(2048).nullable();
 
 const productFields = {
   categoryId: uuid,
-  name: trimmedText(1, 200),
+  name: trimmedText(1, PRODUCT_NAME_MAX),
   priceKurus,
   imageUrl,
   sortOrder,

@@ -1,9 +1,11 @@
 export const form = {
   absolutePrice: 'Fiyat (porsiyon seçilince geçerli tam fiyat)',
   active: 'Aktif',
+  atLeast: 'En az {{min}} olabilir',
   imageUpload: 'Resim yükle',
   imageUploading: 'Yükleniyor…',
   imageUrl: 'Görsel adresi',
+  imageUrlInvalid: 'Bu bir görsel adresi değil; https:// ile başlamalı',
   imageUrlPlaceholder: 'https://... (boş bırakılırsa harf gösterilir)',
   maxSelect: 'En Çok Seçim',
   minSelect: 'En Az Seçim',

@@ -1,0 +1,139 @@
+import { isLastActiveOption, type OptionGroup } from '@core/menu/option-groups';
+import { formatMoney } from '@screens/base/format';
+import { Button } from '@screens/kit/button';
+import { Chip } from '@screens/kit/chip';
+import { classes } from '@screens/kit/classes';
+import { IconButton } from '@screens/kit/icon-button';
+import { Table, TableNote } from '@screens/kit/table';
+import type { MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
+import { Pencil, Plus, Trash2 } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { ActiveSwitch } from './active-switch';
+import type { AskDialog } from './menu-dialogs';
+import { Pane, PaneHead, Rail, RailRow, SCROLL } from './pane';
+import { RowActions } from './row-actions';
+
+type GroupsPaneProps = {
+  groups: readonly OptionGroup[];
+  chosenId: string | null;
+  onChoose: (id: string) => void;
+  onAsk: AskDialog;
+  onTurn: (group: OptionGroup, modifier: MenuSnapshotModifier) => Promise<unknown>;
+};
+
+// The choices that products share.
+export function GroupsPane({ groups, chosenId, onChoose, onAsk, onTurn }: GroupsPaneProps) {
+  const { t } = useTranslation();
+  const group = groups.find(({ id }) => id === chosenId) ?? groups[0];
+  const rule = ({ minSelect, maxSelect }: OptionGroup) =>
+    t('menu.groups.rule', { min: minSelect, max: maxSelect });
+  return (
+    <div className="grid min-h-0 flex-1 grid-cols-[244px_minmax(0,1fr)] gap-2 xl:grid-cols-[304px_minmax(0,1fr)] xl:gap-4">
+      <Rail
+        title={t('menu.groups.title')}
+        newLabel={t('menu.groups.new')}
+        empty={t('menu.groups.empty')}
+        count={groups.length}
+        onNew={() => onAsk({ kind: 'group', row: null })}
+      >
+        {groups.map((each) => (
+          <RailRow
+            key={each.id}
+            isChosen={each === group}
+            count={each.modifiers.length}
+            onChoose={() => onChoose(each.id)}
+          >
+            <span className="min-w-0 flex-1 py-0.5">
+              <span className="block font-medium wrap-anywhere">{each.name}</span>
+              <span className="block text-sm text-dim">{rule(each)}</span>
+            </span>
+          </RailRow>
+        ))}
+      </Rail>
+      {group ? (
+        <Pane aria-label={group.name}>
+          <PaneHead>
+            <h2 className="truncate text-lg font-semibold">{group.name}</h2>
+            <Chip>{rule(group)}</Chip>
+            <span className="flex-1" />
+            <IconButton
+              label={t('menu.groups.edit')}
+              size="icon-xs"
+              onClick={() => onAsk({ kind: 'group', row: group })}
+            >
+              <Pencil />
+            </IconButton>
+            <IconButton
+              label={t('menu.groups.delete')}
+              size="icon-xs"
+              onClick={() => onAsk({ kind: 'deleteGroup', row: group })}
+              className="[&_.lucide]:text-err"
+            >
+              <Trash2 />
+            </IconButton>
+            <Button size="sm" onClick={() => onAsk({ kind: 'modifier', row: null, group })}>
+              <Plus />
+              {t('menu.modifiers.new')}
+            </Button>
+          </PaneHead>
+          <div className={SCROLL}>
+            <OptionsTable group={group} onAsk={onAsk} onTurn={onTurn} />
+          </div>
+        </Pane>
+      ) : (
+        <Pane className="place-content-center text-center text-sm text-dim">{t('menu.groups.pick')}</Pane>
+      )}
+    </div>
+  );
+}
+
+const signedMoney = (kurus: number) => (kurus > 0 ? `+${formatMoney(kurus)}` : formatMoney(kurus));
+
+type OptionsTableProps = Pick<GroupsPaneProps, 'onAsk' | 'onTurn'> & { group: OptionGroup };
+
+function OptionsTable({ group, onAsk, onTurn }: OptionsTableProps) {
+  const { t } = useTranslation();
+
+  // The last option of a needed group goes off only when staff know what that does.
+  async function turn(modifier: MenuSnapshotModifier) {
+    if (isLastActiveOption(group, modifier)) onAsk({ kind: 'turnOffLast', row: modifier, group });
+    else await onTurn(group, modifier);
+  }
+
+  return (
+    <Table className="[&_td]:h-13 xl:[&_tr>:first-child]:pl-4">
+      <thead>
+        <tr>
+          <th className="w-full text-left">{t('menu.col.modifier')}</th>
+          <th className="text-right">{t('menu.col.delta')}</th>
+          <th>{t('menu.col.active')}</th>
+          <th />
+        </tr>
+      </thead>
+      <tbody>
+        {group.modifiers.length === 0 && <TableNote columns={4}>{t('menu.modifiers.empty')}</TableNote>}
+        {group.modifiers.map((modifier) => (
+          <tr key={modifier.id} className={classes(!modifier.active && 'text-dim')}>
+            <td className="text-lg font-semibold">{modifier.name}</td>
+            <td className="text-right text-base font-semibold whitespace-nowrap">
+              {signedMoney(modifier.priceDeltaKurus)}
+            </td>
+            <td className="text-center">
+              <ActiveSwitch
+                label={t('menu.activeFor', { name: modifier.name })}
+                active={modifier.active}
+                onTurn={() => turn(modifier)}
+              />
+            </td>
+            <td>
+              <RowActions
+                onEdit={() => onAsk({ kind: 'modifier', row: modifier, group })}
+                onDelete={() => onAsk({ kind: 'deleteModifier', row: modifier, group })}
+              />
+            </td>
+          </tr>
+        ))}
+      </tbody>
+    </Table>
+  );
+}

@@ -1,0 +1,45 @@
+import { NETWORK_ERROR_KEY } from '@core/error-key';
+import type { ApiResult } from '@screens/base/api';
+import { isUnanswered } from '@screens/base/cloud-send';
+import type { usePress } from '@screens/kit/use-press';
+import { useCallback, useRef } from 'react';
+import { renewMenu } from './menu-requests';
+
+type Change = {
+  // The same press is heard once.
+  key: string;
+  send: () => Promise<ApiResult>;
+  // The cloud has done it; the menu on screen is read again right after.
+  onDone?: (body: unknown) => void;
+};
+
+export type ChangeMenu = (change: Change) => Promise<boolean>;
+
+// The one way in which the menu changes: one request after the other, in the order of the presses.
+export function useMenuChanges({ press, showError }: ReturnType<typeof usePress>) {
+  const lastInTurn = useRef<Promise<unknown>>(Promise.resolve());
+
+  const refresh = useCallback(async () => {
+    if (!(await renewMenu())) showError(NETWORK_ERROR_KEY);
+  }, [showError]);
+
+  const change: ChangeMenu = useCallback(
+    async ({ key, send, onDone }) => {
+      const answer = await press(key, async () => {
+        const sent = lastInTurn.current.then(send, send);
+        lastInTurn.current = sent;
+        const result = await sent;
+        if (result.ok) {
+          onDone?.(result.body);
+          await refresh();
+        } else if (isUnanswered(result)) await renewMenu();
+        return result;
+      });
+      if (answer && !answer.ok) showError(answer.errorKey);
+      return answer?.ok ?? false;
+    },
+    [press, showError, refresh],
+  );
+
+  return { change, refresh };
+}

@@ -189,18 +189,35 @@ test('a message of the system needs no leave from staff', async () => {
   expect(await connected.page.evaluate(() => Notification.permission)).toBe('granted');
 });
 
-test('keys with which a browser opens something of its own do nothing, editing keys work', async () => {
-  const works = await connected.page.evaluate(() =>
-    [
+test('keys with which a browser opens something of its own or reloads do nothing, editing keys work', async () => {
+  const works = await connected.page.evaluate(() => {
+    // The pad for the manager's number, for one.
+    const field = document.createElement('input');
+    field.addEventListener('keydown', (event) => event.stopPropagation());
+    document.body.append(field);
+    return [
+      { key: 'F5' },
+      { key: 'F5', ctrlKey: true },
+      { key: 'r', ctrlKey: true },
+      { key: 'R', ctrlKey: true, shiftKey: true },
       { key: 'n', ctrlKey: true },
       { key: 'P', ctrlKey: true },
       { key: 'I', ctrlKey: true, shiftKey: true },
       { key: 'F12' },
       { key: 'c', ctrlKey: true },
       { key: 'n' },
-    ].map((key) => dispatchEvent(new KeyboardEvent('keydown', { ...key, cancelable: true }))),
-  );
-  expect(works).toEqual([false, false, false, false, true, true]);
+    ].map((key) => {
+      const press = { ...key, cancelable: true, bubbles: true };
+      return field.dispatchEvent(new KeyboardEvent('keydown', press));
+    });
+  });
+  expect(works).toEqual([false, false, false, false, false, false, false, false, true, true]);
+});
+
+test('there is no page to go back to', async () => {
+  const devtools = await connected.page.context().newCDPSession(connected.page);
+  const { entries } = await devtools.send('Page.getNavigationHistory');
+  expect(entries.map(({ url }) => url)).toEqual([SHIPPED_PAGE]);
 });
 
 test('only the files of the screens are served, and no inline script runs', async () => {

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Dazazedere, Handlers } from '@bridge/contract';
@@ -54,6 +54,7 @@ beforeAll(async () => {
     programFolder: inject('built'),
     practice: { appDataFolder: folder, browserFlags: [`--load-extension=${installExtension()}`] },
   });
+  mkdirSync(shell.dataFolder, { mode: 0o755 });
   await shell.claimInstance({ devtoolsPort: '0' });
   shell.answerCalls(answers as unknown as Handlers);
   window = shell.openWindow({
@@ -179,6 +180,10 @@ test('an address of our own that leads nowhere leaves the page where it is', asy
   await page.evaluate(() => location.assign('/yok'));
   await refused;
   expect(await page.evaluate(() => [location.pathname, typeof dazazedere])).toEqual(['/', 'object']);
+});
+
+test('other users of the computer can not read the data, also where an older version has let them', () => {
+  expect(statSync(shell.dataFolder).mode & 0o777).toBe(0o700);
 });
 
 test('extensions of the computer stay out', async () => {

@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { mkdirSync, readFileSync } from 'node:fs';
+import { chmodSync, mkdirSync, readFileSync } from 'node:fs';
 import { arch, release } from 'node:os';
 import { join } from 'node:path';
 import type { Handlers } from '@bridge/contract';
@@ -31,6 +31,16 @@ export type ShellSetup = {
   // Only an installed build that knows its feed keeps itself current.
   updates?: UpdateSource | undefined;
 };
+
+// Customers and orders are nobody else's business on a computer with several users.
+function keepFolderPrivate(folder: string) {
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  try {
+    chmodSync(folder, 0o700);
+  } catch (error) {
+    console.warn('[shell] other users of this computer may read the data', error);
+  }
+}
 
 export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   readonly computer = { platform: process.platform, arch: arch(), osVersion: release() };
@@ -97,7 +107,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   }
 
   async claimInstance({ devtoolsPort }: { devtoolsPort: string | undefined }) {
-    mkdirSync(this.dataFolder, { recursive: true });
+    keepFolderPrivate(this.dataFolder);
     if (!(await claimDataFolder(this.dataFolder, () => this.emit('second-instance')))) return false;
     this.#devtoolsPort = devtoolsPort;
     this.#browser = this.#startBrowser();

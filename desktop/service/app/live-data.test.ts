@@ -73,6 +73,24 @@ test('a till that was started before the internet was back signs in when it is',
   await vi.waitFor(() => expect(told).toHaveBeenCalledExactlyOnceWith(user));
 });
 
+test('a mistyped server address gets nothing of the session, which goes on when it is put right', async () => {
+  const other = await openLoopbackCloud({});
+  const setServer = (serverUrl: string) => objects.settings.set({ ...objects.settings.get(), serverUrl });
+  cloud.answers['/expenses'] = () => {
+    setServer(other.url);
+    return { status: 401 };
+  };
+  expect(await objects.client.request('GET', '/expenses')).toMatchObject({ ok: false });
+  expect(objects.session.getUser()).toBe(null);
+  await objects.client.request('GET', '/expenses');
+  expect(other.paths()).toContain('/expenses');
+  expect(JSON.stringify(other.requests)).not.toMatch(/bearer|yenile/i);
+
+  setServer(cloud.url);
+  await vi.waitFor(() => expect(objects.session.getUser()).toEqual(user));
+  other.close();
+});
+
 test.each([
   { name: 'fast', wrongBy: 24 * HOUR_MS },
   { name: 'slow', wrongBy: -24 * HOUR_MS },

@@ -36,7 +36,11 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     feedKey = applyFeedSettings(feed, session, settings.get(), feedKey);
   };
   applySettings();
-  settings.on('changed', applySettings);
+  settings.on('changed', () => {
+    session.leaveOtherCloud();
+    inBackground(session.restore());
+    applySettings();
+  });
   session.on('changed', (user) => {
     applySettings();
     if (!user) return;

@@ -26,7 +26,8 @@ export type ServiceObjects = ReturnType<typeof buildServiceObjects>;
 // One of each, until the program ends. `onOtherRestaurant` follows on a sign-in that wiped another restaurant's data.
 export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant: () => void) {
   const { shell, now, packaged } = world;
-  const settings = new SettingsStore(db, shell.secrets, lockedApiUrl(CLOUD_ADDRESS));
+  const builtInUrl = lockedApiUrl(CLOUD_ADDRESS);
+  const settings = new SettingsStore(db, shell.secrets, builtInUrl);
   const getPrinterSettings = () => settings.get().printer;
   // Without an address nothing more is sent, as it should be once the database is closed.
   const serverUrl = () => (db.open ? settings.get().serverUrl : '');
@@ -43,7 +44,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     switchRestaurant: (run) => tenant.switchRestaurant(run),
   };
   const forgetsSignIn = !packaged && process.env.TARLEMO_NO_VAULT === '1';
-  const vault = forgetsSignIn ? null : fileTokenVault(shell.dataFolder, shell.secrets);
+  const vault = forgetsSignIn ? null : fileTokenVault(shell.dataFolder, shell.secrets, builtInUrl);
   const session = new SessionManager({ serverUrl, now, tenantGate, vault });
   const client = new ServerClient(session, serverUrl);
 

@@ -70,11 +70,14 @@ export class ServerClient {
     timeoutMs = API_DEFAULT_TIMEOUT_MS,
     read: Read<Content>,
   ): Promise<Reply<Content>> {
-    const serverUrl = this.#serverUrl().replace(/\/+$/, '');
+    const serverUrl = this.#serverUrl();
     if (serverUrl === '') return NO_REPLY;
+    const url = serverUrl.replace(/\/+$/, '') + path;
     const restaurantId = this.#session.restaurantId();
     const isOver = () => restaurantId !== null && this.#session.restaurantId() !== restaurantId;
-    const send = (token: string | null) => exchangeOnce(serverUrl + path, request, token, timeoutMs, read);
+    // While a token is waited for, another cloud can be set: the token may be that one's.
+    const send = async (token: string | null) =>
+      this.#serverUrl() === serverUrl ? exchangeOnce(url, request, token, timeoutMs, read) : NO_REPLY;
 
     const token = await this.#session.getValidAccessToken();
     if (isOver()) return NO_REPLY;

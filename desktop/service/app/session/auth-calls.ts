@@ -20,9 +20,11 @@ const sessionSchema = z.object({
 // A renewed pair of tokens need not name the user again.
 const renewalSchema = sessionSchema.extend({ user: sessionUserSchema.nullable().catch(null) });
 
-export type Session = z.infer<typeof sessionSchema>;
-type Renewal = z.infer<typeof renewalSchema>;
-export type AuthReply = { status: number; body: unknown };
+// A session belongs to the cloud that gave it.
+type OfCloud = { serverUrl: string };
+export type Session = z.infer<typeof sessionSchema> & OfCloud;
+type Renewal = z.infer<typeof renewalSchema> & OfCloud;
+export type AuthReply = { status: number; body: unknown } & OfCloud;
 
 export function isHttpUrl(serverUrl: string): boolean {
   return HTTP_URL_PATTERN.test(serverUrl);
@@ -45,15 +47,13 @@ export async function postAuth(
     body: JSON.stringify(body),
     signal: AbortSignal.timeout(timeoutMs),
   });
-  return reply && { status: reply.status, body: await reply.json().catch(() => null) };
+  return reply && { status: reply.status, body: await reply.json().catch(() => null), serverUrl };
 }
 
-const isSuccess = ({ status }: AuthReply) => status >= 200 && status < 300;
+export const readSession = (reply: AuthReply): Session | null => read(reply, sessionSchema);
+export const readRenewal = (reply: AuthReply): Renewal | null => read(reply, renewalSchema);
 
-export function readSession(reply: AuthReply): Session | null {
-  return isSuccess(reply) ? (sessionSchema.safeParse(reply.body).data ?? null) : null;
-}
-
-export function readRenewal(reply: AuthReply): Renewal | null {
-  return isSuccess(reply) ? (renewalSchema.safeParse(reply.body).data ?? null) : null;
+function read<Given>({ status, body, serverUrl }: AuthReply, record: z.ZodType<Given>) {
+  const given = status >= 200 && status < 300 ? record.safeParse(body).data : undefined;
+  return given ? { ...given, serverUrl } : null;
 }

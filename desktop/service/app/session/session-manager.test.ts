@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdtempSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
@@ -29,12 +29,12 @@ let session: SessionManager;
 let now: number;
 const changes: unknown[] = [];
 
-function newSession(serverUrl = cloud.url) {
+function newSession(serverUrl = cloud.url, builtInUrl: string | null = null) {
   const made = new SessionManager({
     serverUrl: () => serverUrl,
     now: () => now,
     tenantGate: tenant,
-    vault: fileTokenVault(folder, encryption),
+    vault: fileTokenVault(folder, encryption, builtInUrl),
   });
   made.on('changed', (user) => changes.push(user?.restaurantId ?? null));
   return made;
@@ -58,7 +58,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const remembered = () => fileTokenVault(folder, encryption).load();
+const remembered = () => fileTokenVault(folder, encryption, null).load(cloud.url);
 const storeUnsentOrder = () =>
   db.exec(
     `INSERT INTO outbox (id, kind, payload_json, idempotency_key, created_at) VALUES ('1', '', '', '1', '')`,
@@ -348,6 +348,38 @@ describe('switching to another restaurant of the account', () => {
     expect(await session.switchRestaurant('beşiktaş')).toMatchObject({ ok: true });
     expect(await creating).toBe(null);
     expect(order).not.toHaveBeenCalled();
+  });
+});
+
+describe('another cloud than the one where staff signed in', () => {
+  let other: LoopbackCloud;
+  beforeEach(async () => {
+    other = await openLoopbackCloud({ '/auth/refresh': () => signedIn(9) });
+  });
+  afterEach(() => other.close());
+
+  test('gets no remembered sign-in, and the first one finds it again', async () => {
+    await session.login('ayse', 'parola', true);
+    expect(await newSession(other.url).restore()).toBe(null);
+    expect(other.requests).toEqual([]);
+    cloud.answers['/auth/refresh'] = () => signedIn(2);
+    expect(await newSession(`${cloud.url}/pos`).restore()).toEqual(owner);
+  });
+
+  test('gets it where both addresses were built into the program', async () => {
+    await newSession(cloud.url, cloud.url).login('ayse', 'parola', true);
+    expect(await newSession(other.url).restore()).toBe(null);
+    expect(await newSession(other.url, other.url).restore()).toEqual(owner);
+    expect(other.requests.map(({ body }) => body)).toEqual([{ refreshToken: 'refresh-1' }]);
+  });
+
+  test('does not get what an earlier version remembered, either', async () => {
+    writeFileSync(join(folder, 'session.vault'), encryption.encrypt('refresh-0'));
+    cloud.answers['/auth/refresh'] = () => 'cut';
+    await session.restore();
+    expect(cloud.requests.at(-1)?.body).toEqual({ refreshToken: 'refresh-0' });
+    await newSession(other.url).restore();
+    expect(other.requests).toEqual([]);
   });
 });
 

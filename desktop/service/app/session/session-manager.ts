@@ -1,4 +1,5 @@
 import { EventEmitter } from 'node:events';
+import { isSameCloud } from '@service/app/cloud/cloud-address';
 import type { LoginOutcome, SessionUser, SignupOutcome, SwitchOutcome } from '@shared/device/session';
 import { renewalTimeMs } from './access-token';
 import {
@@ -73,11 +74,12 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
   }
 
   async #restoreRemembered(): Promise<void> {
-    const refreshToken = this.#loadRemembered();
+    const serverUrl = this.#serverUrl();
+    const refreshToken = this.#loadRemembered(serverUrl);
     if (refreshToken === null) return;
     const reply = await this.#post('/auth/refresh', { refreshToken });
     // Somebody signed in or out meanwhile.
-    if (this.#session || this.#loadRemembered() !== refreshToken) return;
+    if (this.#session || this.#loadRemembered(serverUrl) !== refreshToken) return;
     if (isRefused(reply)) {
       this.#remember = false;
       this.#persist();
@@ -189,6 +191,15 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
     if (renewal) this.#take({ ...renewal, user: renewal.user ?? session.user });
   }
 
+  // To be called when the server's address may have changed. Another cloud gets nothing of this session; what is remembered
+  // of it waits until the address is put back.
+  leaveOtherCloud(): void {
+    if (!this.#session || isSameCloud(this.#session.serverUrl, this.#serverUrl())) return;
+    this.#session = null;
+    this.#remember = false;
+    this.emit('changed', null);
+  }
+
   #acceptIfAllowed(session: Session, remember: boolean): boolean {
     const isAllowed = this.#surroundings.tenantGate.canEnter(session.user.restaurantId);
     if (isAllowed) this.#accept(session, remember);
@@ -223,18 +234,17 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
     void this.#post('/auth/logout', { refreshToken });
   }
 
-  #loadRemembered(): string | null {
+  #loadRemembered(serverUrl: string): string | null {
     try {
-      return this.#surroundings.vault?.load() ?? null;
+      return this.#surroundings.vault?.load(serverUrl) ?? null;
     } catch {
       return null;
     }
   }
 
   #persist() {
-    const token = this.#remember && this.#session ? this.#session.refreshToken : null;
     try {
-      this.#surroundings.vault?.save(token);
+      this.#surroundings.vault?.save(this.#remember ? this.#session : null);
     } catch (error) {
       console.warn('[session] vault write failed', error);
     }
@@ -244,8 +254,12 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
     return this.#surroundings.serverUrl().trim();
   }
 
-  #post(path: string, body: unknown, accessToken?: string) {
-    return postAuth(this.#serverUrl(), path, body, accessToken);
+  async #post(path: string, body: unknown, accessToken?: string): Promise<AuthReply | null> {
+    const reply = await postAuth(this.#serverUrl(), path, body, accessToken);
+    const serverUrl = this.#serverUrl();
+    // Without an address the program is ending, and new tokens are for its next start. Otherwise another cloud may have been
+    // set meanwhile.
+    return reply && (serverUrl === '' || isSameCloud(reply.serverUrl, serverUrl)) ? reply : null;
   }
 }
 

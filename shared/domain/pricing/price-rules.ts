@@ -21,6 +21,8 @@ export type PriceRuleKind = (typeof PRICE_RULE_KINDS)[number];
 // The platforms set their own prices.
 export const PLATFORM_CHANNELS: readonly OrderChannel[] = PLATFORM_ORDER_CHANNELS;
 
+export const PRICE_RULE_NAME_MAX = 60;
+
 const minuteOfDay = integer.min(0).max(MINUTES_PER_DAY - 1);
 const ids = z
   .array(z.string().min(1).max(64))
@@ -29,7 +31,7 @@ const ids = z
 
 // An end before the start is on the next day; an end equal to the start means the whole day.
 export const priceRuleFields = {
-  name: trimmedText(1, 60),
+  name: trimmedText(1, PRICE_RULE_NAME_MAX),
   active: z.boolean().default(true),
   days: z.array(z.enum(WEEKDAYS)).min(1).max(WEEKDAYS.length),
   startMinute: minuteOfDay,

@@ -11,13 +11,14 @@ import type {
 } from '@shared/domain/menu/menu-snapshot';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { createsOneRow } from '../creates-one-row';
 import { AttachDialog } from '../forms/attach-dialog';
 import { CategoryForm } from '../forms/category-form';
 import { GroupForm } from '../forms/group-form';
 import { ModifierForm } from '../forms/modifier-form';
 import { ProductForm } from '../forms/product-form';
 import { VariantForm } from '../forms/variant-form';
-import { createsOneRow } from './menu-requests';
+import { newMenuRow } from './menu-requests';
 import type { ChangeMenu } from './use-menu-changes';
 import type { useOptionGroups } from './use-option-groups';
 
@@ -121,7 +122,9 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
           onSave={(input, changed) =>
             row
               ? patch(`/menu/categories/${row.id}`, changed)
-              : save(() => create({ path: '/menu/categories', kind: 'categories', parentId: null, input }))
+              : save(() =>
+                  create(newMenuRow({ path: '/menu/categories', kind: 'categories', parentId: null, input })),
+                )
           }
         />
       );
@@ -136,7 +139,9 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
             const input = { categoryId, ...values };
             if (row) patch(`/menu/products/${row.id}`, changed);
             else
-              save(() => create({ path: '/menu/products', kind: 'products', parentId: categoryId, input }));
+              save(() =>
+                create(newMenuRow({ path: '/menu/products', kind: 'products', parentId: categoryId, input })),
+              );
           }}
         />
       );
@@ -151,7 +156,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
           onSave={(input, changed) =>
             row
               ? patch(`/menu/variants/${row.id}`, changed)
-              : save(() => create({ path, kind: 'variants', parentId: productId, input }))
+              : save(() => create(newMenuRow({ path, kind: 'variants', parentId: productId, input })))
           }
         />
       );
@@ -207,7 +212,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
               return patch(`/menu/modifiers/${row.id}`, changed, keepChanges);
             }
             save(
-              () => create({ path, kind: 'modifiers', parentId: group.id, input }),
+              () => create(newMenuRow({ path, kind: 'modifiers', parentId: group.id, input })),
               (id) => id && keep(group, withModifier({ id, ...input })),
             );
           }}

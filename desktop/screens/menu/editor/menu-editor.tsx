@@ -4,6 +4,7 @@ import { type OptionGroup, withEntry } from '@core/menu/option-groups';
 import { bySortOrder } from '@core/menu/sort-order';
 import { type ApiResult, apiRequest } from '@screens/base/api';
 import { useMenu } from '@screens/base/menu';
+import { useOwnedBranches } from '@screens/base/owned-branches';
 import { Affix } from '@screens/kit/affix';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { IconButton } from '@screens/kit/icon-button';
@@ -12,10 +13,13 @@ import { TextInput } from '@screens/kit/text-input';
 import { Toast } from '@screens/kit/toast';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
+import { hasBranchTools } from '@shared/domain/branches/branches';
 import type { MenuSnapshotCategory, MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
-import { ArrowUpDown, Search } from 'lucide-react';
+import { ArrowUpDown, Search, Share2 } from 'lucide-react';
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { BranchMenuModal } from '../branches/branch-menu-modal';
+import { PriceRulesTab } from '../pricing/price-rules-tab';
 import { CategoryRail } from './category-rail';
 import { GroupsPane } from './groups-pane';
 import { type MenuDialog, MenuDialogs } from './menu-dialogs';
@@ -38,6 +42,8 @@ export default function MenuEditor() {
   const { isBusy } = presses;
   const { change, refresh } = useMenuChanges(presses);
   const menu = useMenu();
+  const { branches, reload: reloadBranches } = useOwnedBranches();
+  const [isCopying, setIsCopying] = useState(false);
   const [isRead, setIsRead] = useState(false);
   const [tab, setTab] = useState<MenuTab>('products');
   const [dialog, setDialog] = useState<MenuDialog | null>(null);
@@ -106,6 +112,11 @@ export default function MenuEditor() {
 
   const bar = (
     <TopBarPortal slot="actions">
+      {menu && hasBranchTools(branches ?? []) && (
+        <IconButton label={t('branches.menu.open')} withWord onClick={() => setIsCopying(true)}>
+          <Share2 />
+        </IconButton>
+      )}
       <BarRefreshButton onRefresh={refresh} />
     </TopBarPortal>
   );
@@ -200,6 +211,9 @@ export default function MenuEditor() {
             onTurn={turnModifier}
           />
         </TabsContent>
+        <TabsContent value="pricing" className="overflow-y-auto">
+          <PriceRulesTab categories={categories} presses={presses} />
+        </TabsContent>
       </Tabs>
       {tab === 'products' && chosen && (
         <ProductDetail hit={chosen} onAsk={setDialog} onClose={() => setProductId(null)} />
@@ -212,6 +226,18 @@ export default function MenuEditor() {
           change={change}
           // Another dialog may have opened by the time that this one's answer comes.
           onClose={() => setDialog((open) => (open === dialog ? null : open))}
+        />
+      )}
+      {isCopying && branches && (
+        <BranchMenuModal
+          branches={branches}
+          categories={categories}
+          onClose={() => setIsCopying(false)}
+          onBranchChanged={reloadBranches}
+          onApplied={(count) => {
+            setIsCopying(false);
+            presses.showToast(t('branches.menu.applied', { count }));
+          }}
         />
       )}
       <Toast toast={presses.toast} />

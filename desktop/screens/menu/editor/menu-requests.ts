@@ -1,9 +1,8 @@
-import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { menuRows } from '@core/menu/menu-editing';
-import { type ApiResult, apiRequest } from '@screens/base/api';
-import { isUnanswered } from '@screens/base/cloud-send';
+import { apiRequest } from '@screens/base/api';
 import { knownMenu, readMenu } from '@screens/base/menu';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import type { NewRow } from '../creates-one-row';
 
 // Null: the cloud could not be read, and the menu on screen is that of before.
 export async function renewMenu(): Promise<MenuSnapshot | null> {
@@ -12,7 +11,7 @@ export async function renewMenu(): Promise<MenuSnapshot | null> {
   return menu && menu.fetchedAt !== before ? menu : null;
 }
 
-type NewRow = {
+type MenuRow = {
   // Where it is sent, and where it can be changed afterwards.
   path: string;
   kind: 'categories' | 'products' | 'variants' | 'modifiers';
@@ -21,32 +20,17 @@ type NewRow = {
   input: { name: string };
 };
 
-type Lost = { parentId: string | null; name: string; knownIds: ReadonlySet<string> };
-
-// The row that the cloud made of a press whose answer was lost.
-function madeRow({ categories }: MenuSnapshot, { parentId, name, knownIds }: Lost): string | undefined {
-  const newest = [...menuRows(categories)].filter(([id]) => !knownIds.has(id));
-  return newest.find(([, row]) => row.parentId === parentId && row.name === name)?.[0];
-}
-
-// For one open form: however often "Kaydet" is pressed over a bad line, one row is made.
-export function createsOneRow() {
-  let lost: Lost | null = null;
-
-  return async ({ path, kind, parentId, input }: NewRow): Promise<ApiResult> => {
-    if (lost) {
+export function newMenuRow({ path, kind, parentId, input }: MenuRow): NewRow {
+  const known = menuRows(knownMenu()?.categories ?? []);
+  return {
+    make: () => apiRequest('POST', path, input),
+    change: (id) => apiRequest('PATCH', `/menu/${kind}/${id}`, input),
+    async find() {
       const menu = await renewMenu();
-      if (!menu) return { ok: false, status: 0, errorKey: NETWORK_ERROR_KEY, issues: undefined };
-      const id = madeRow(menu, lost);
-      // Staff may have gone on typing since.
-      if (id) return apiRequest('PATCH', `/menu/${kind}/${id}`, input);
-    }
-    const knownIds = new Set(menuRows(knownMenu()?.categories ?? []).keys());
-    const answer = await apiRequest('POST', path, input);
-    if (!isUnanswered(answer)) return answer;
-    lost = { parentId, name: input.name, knownIds };
-    const menu = await renewMenu();
-    const id = menu && madeRow(menu, lost);
-    return id ? { ok: true, status: 200, body: { id } } : answer;
+      if (!menu) return undefined;
+      const isIt = ([id, row]: [string, { name: string; parentId: string | null }]) =>
+        !known.has(id) && row.parentId === parentId && row.name === input.name;
+      return [...menuRows(menu.categories)].find(isIt)?.[0] ?? null;
+    },
   };
 }

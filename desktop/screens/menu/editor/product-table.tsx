@@ -35,7 +35,7 @@ type ProductTableProps = {
 };
 
 const COLUMNS =
-  'grid-cols-[minmax(0,1fr)_84px_44px_68px] @lg:grid-cols-[40px_minmax(0,1fr)_92px_52px_68px] max-xl:px-3! xl:gap-x-3!';
+  'grid-cols-[minmax(0,1fr)_84px_44px_68px] @lg:grid-cols-[44px_minmax(0,1fr)_92px_52px_68px] max-xl:px-3! xl:gap-x-3!';
 
 export function ProductTable({
   title,

@@ -32,10 +32,18 @@ export function GroupForm({ row, onSave, ...form }: MenuFormProps<OptionGroup, M
       {({ values, change, errorOf }) => (
         <div className="grid grid-cols-2 gap-4">
           <Field label={t('menu.form.minSelect')}>
-            <NumberInput value={values.minSelect} onChange={(count) => change({ minSelect: count ?? 0 })} />
+            <NumberInput
+              size="sm"
+              value={values.minSelect}
+              onChange={(count) => change({ minSelect: count ?? 0 })}
+            />
           </Field>
           <Field label={t('menu.form.maxSelect')} error={errorOf('maxSelect')}>
-            <NumberInput value={values.maxSelect} onChange={(count) => change({ maxSelect: count ?? 0 })} />
+            <NumberInput
+              size="sm"
+              value={values.maxSelect}
+              onChange={(count) => change({ maxSelect: count ?? 0 })}
+            />
           </Field>
         </div>
       )}

@@ -68,6 +68,7 @@ export function MenuForm<Values extends { name: string }>({
       <Form onSubmit={save}>
         <Field label={t('menu.form.name')}>
           <TextInput
+            size="sm"
             autoFocus
             maxLength={nameMax}
             value={values.name}
@@ -95,6 +96,7 @@ export function PlaceFields({ values, change }: Pick<Fields<PlaceValues>, 'value
     <div className="flex items-end gap-6">
       <Field label={t('menu.form.sortOrder')}>
         <NumberInput
+          size="sm"
           value={values.sortOrder}
           onChange={(sortOrder) => change({ sortOrder: sortOrder ?? 0 })}
           className="w-32"
@@ -104,6 +106,7 @@ export function PlaceFields({ values, change }: Pick<Fields<PlaceValues>, 'value
         label={t('menu.form.active')}
         checked={values.active}
         onChange={(active) => change({ active })}
+        className="py-2.25"
       />
     </div>
   );

@@ -27,6 +27,7 @@ export function ModifierForm({ row, ...form }: MenuFormProps<MenuSnapshotModifie
         <>
           <Field label={t('menu.form.priceDelta')} error={errorOf('priceDeltaKurus')}>
             <MoneyInput
+              size="sm"
               allowNegative
               valueKurus={values.priceDeltaKurus}
               onChangeKurus={(kurus) => change({ priceDeltaKurus: kurus })}

@@ -31,6 +31,7 @@ export function ProductForm({ row, ...form }: MenuFormProps<MenuSnapshotProduct,
         <>
           <Field label={t('menu.form.price')}>
             <MoneyInput
+              size="sm"
               valueKurus={values.priceKurus}
               onChangeKurus={(kurus) => change({ priceKurus: kurus })}
               className="max-w-48"
@@ -69,19 +70,22 @@ function PictureField({ name, imageUrl, error, onChange }: PictureFieldProps) {
   }
 
   return (
-    <Field label={t('menu.form.imageUrl')} error={error ?? (refusal && errorText(refusal))}>
-      <TextInput
-        placeholder={t('menu.form.imageUrlPlaceholder')}
-        value={imageUrl ?? ''}
-        onChange={(text) => onChange(text.trim() || null)}
-      />
+    <div className="flex flex-col gap-1.5">
+      <Field label={t('menu.form.imageUrl')} error={error ?? (refusal && errorText(refusal))}>
+        <TextInput
+          size="sm"
+          placeholder={t('menu.form.imageUrlPlaceholder')}
+          value={imageUrl ?? ''}
+          onChange={(text) => onChange(text.trim() || null)}
+        />
+      </Field>
       <div className="flex items-center gap-3">
         {/* Another address is another picture, which may be found. */}
-        <MenuThumb key={imageUrl} name={name.trim() || '?'} imageUrl={imageUrl} className="size-11" />
+        <MenuThumb key={imageUrl} name={name.trim() || '?'} imageUrl={imageUrl} className="size-9.5" />
         <PictureButton onPick={upload} busyText={t('menu.form.imageUploading')}>
           {t('menu.form.imageUpload')}
         </PictureButton>
       </div>
-    </Field>
+    </div>
   );
 }

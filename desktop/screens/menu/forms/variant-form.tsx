@@ -21,6 +21,7 @@ export function VariantForm({ row, ...form }: MenuFormProps<MenuSnapshotVariant,
         <>
           <Field label={t('menu.form.absolutePrice')}>
             <MoneyInput
+              size="sm"
               valueKurus={values.priceKurus}
               onChangeKurus={(kurus) => change({ priceKurus: kurus })}
               className="max-w-48"

@@ -16,7 +16,12 @@ type Account = Omit<SessionUser, 'restaurantId'> & {
   password: string;
   // The first one is entered at sign-in.
   restaurantIds: [string, ...string[]];
+  // Those of them whose owner has shut him out for now.
+  leftIds?: Set<string>;
 };
+
+const worksAt = ({ restaurantIds, leftIds }: Account, restaurantId: string) =>
+  restaurantIds.includes(restaurantId) && !leftIds?.has(restaurantId);
 
 export const PRACTICE_RESTAURANT = { id: '019b3f60-0000-7000-8000-000000000001', name: 'Çınar Kebap' };
 export const PRACTICE_BRANCH = { id: '019b3f60-0000-7000-8000-000000000002', name: 'Çınar Kebap Moda' };
@@ -59,7 +64,9 @@ export function openAccounts({ app, sessions }: CloudServer) {
     ),
   ];
 
-  function signIn({ id, name, role, restaurantIds }: Account, restaurantId = restaurantIds[0]) {
+  function signIn(account: Account, restaurantId: string) {
+    if (!worksAt(account, restaurantId)) throw new CloudError(403, 'auth.not_member');
+    const { id, name, role } = account;
     const user: SessionUser = { id, name, role, restaurantId };
     return { ...sessions.issue({ userId: id, restaurantId }), user };
   }
@@ -73,9 +80,10 @@ export function openAccounts({ app, sessions }: CloudServer) {
   // Who asks, and about which restaurant: the session's own, or another one of the account that the call names.
   function callerOf(request: FastifyRequest): SessionUser {
     const session = sessions.of(request);
-    const { id, name, role, restaurantIds } = accountOf(session.userId);
+    const account = accountOf(session.userId);
     const restaurantId = String(request.headers['x-restaurant-id'] ?? session.restaurantId);
-    if (!restaurantIds.includes(restaurantId)) throw new CloudError(403, 'auth.not_member');
+    if (!worksAt(account, restaurantId)) throw new CloudError(403, 'auth.not_member');
+    const { id, name, role } = account;
     return { id, name, role, restaurantId };
   }
 
@@ -98,11 +106,15 @@ export function openAccounts({ app, sessions }: CloudServer) {
   app.post('/auth/staff/login', async (request) => {
     const { username, password } = staffLoginInputSchema.parse(request.body);
     const account = accounts.find((each) => each.username === username && each.password === password);
-    if (!account) throw new CloudError(401, 'auth.invalid_credentials');
-    return signIn(account);
+    const restaurantId = account?.restaurantIds.find((id) => worksAt(account, id));
+    if (!account || !restaurantId) throw new CloudError(401, 'auth.invalid_credentials');
+    return signIn(account, restaurantId);
   });
 
-  app.post('/auth/signup', async (request) => signIn(signUp(signupInputSchema.parse(request.body))));
+  app.post('/auth/signup', async (request) => {
+    const account = signUp(signupInputSchema.parse(request.body));
+    return signIn(account, account.restaurantIds[0]);
+  });
 
   app.post('/auth/refresh', async (request) => {
     const { refreshToken } = refreshInputSchema.parse(request.body);
@@ -114,7 +126,7 @@ export function openAccounts({ app, sessions }: CloudServer) {
     const { userId } = sessions.of(request);
     const { restaurantId, refreshToken } = restaurantSwitchInputSchema.parse(request.body);
     const account = accountOf(userId);
-    if (!account.restaurantIds.includes(restaurantId)) throw new CloudError(403, 'auth.not_member');
+    if (!worksAt(account, restaurantId)) throw new CloudError(403, 'auth.not_member');
     sessions.redeem(refreshToken);
     return signIn(account, restaurantId);
   });

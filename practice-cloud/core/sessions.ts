@@ -42,6 +42,15 @@ export function openSessions() {
       return { userId: found.userId, restaurantId: found.restaurantId };
     },
 
+    // One account's tokens for one restaurant.
+    revoke({ userId, restaurantId }: Identity) {
+      for (const tokens of [accesses, refreshes]) {
+        for (const [token, identity] of tokens) {
+          if (identity.userId === userId && identity.restaurantId === restaurantId) tokens.delete(token);
+        }
+      }
+    },
+
     // As if every token had been called back.
     revokeAll() {
       accesses.clear();

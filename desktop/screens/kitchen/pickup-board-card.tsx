@@ -3,9 +3,9 @@ import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { CopyButton } from '@screens/kit/copy-button';
+import { SettingsCard } from '@screens/kit/settings-card';
 import { Toolbar } from '@screens/kit/toolbar';
 import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
@@ -31,7 +31,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
-  const { data, isLoading, replace } = useCloudRead(PATH, pickupBoardLinkDtoSchema);
+  const { data, isLoading, errorKey, replace } = useCloudRead(PATH, pickupBoardLinkDtoSchema);
   const [asked, setAsked] = useState<'boardRegenerate' | 'boardDisable' | null>(null);
   const url = data?.url ?? null;
   const isChanging = isBusy('board');
@@ -50,14 +50,11 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
     isCopied ? onSaved(t('kitchen.boardCopied')) : onError(t('kitchen.boardCopyFailed'));
 
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('kitchen.boardTitle')}</CardTitle>
-        <CardDescription>{t('kitchen.boardDesc')}</CardDescription>
-      </CardHeader>
-      <CardContent>
+    <SettingsCard title={t('kitchen.boardTitle')} description={t('kitchen.boardDesc')}>
+      <div className="flex flex-col gap-3 py-2.5">
         {isLoading && <p className="text-dim">{t('common.loading')}</p>}
-        {!isLoading && !url && (
+        {errorKey && <p className="text-err">{errorText(errorKey)}</p>}
+        {data && !url && (
           <Toolbar>
             <p className="flex-1 text-dim">{t('kitchen.boardOff')}</p>
             <Button variant="outline" size="sm" disabled={isChanging} onClick={() => act('boardCreate')}>
@@ -92,7 +89,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
             </Toolbar>
           </>
         )}
-      </CardContent>
+      </div>
       {asked && (
         <ConfirmModal
           title={t(`kitchen.${asked}`)}
@@ -104,6 +101,6 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
           onConfirm={() => act(asked)}
         />
       )}
-    </Card>
+    </SettingsCard>
   );
 }

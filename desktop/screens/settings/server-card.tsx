@@ -1,5 +1,5 @@
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
+import { SettingsCard } from '@screens/kit/settings-card';
 import { TextInput } from '@screens/kit/text-input';
 import { useTranslation } from 'react-i18next';
 
@@ -8,12 +8,8 @@ type ServerCardProps = { serverUrl: string; onChange: (serverUrl: string) => voi
 export function ServerCard({ serverUrl, onChange }: ServerCardProps) {
   const { t } = useTranslation();
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.server.title')}</CardTitle>
-        <CardDescription>{t('settings.server.desc')}</CardDescription>
-      </CardHeader>
-      <CardContent>
+    <SettingsCard title={t('settings.server.title')} description={t('settings.server.desc')}>
+      <div className="py-2.5">
         <Field label={t('settings.server.url')}>
           <TextInput
             type="url"
@@ -22,7 +18,7 @@ export function ServerCard({ serverUrl, onChange }: ServerCardProps) {
             onChange={onChange}
           />
         </Field>
-      </CardContent>
-    </Card>
+      </div>
+    </SettingsCard>
   );
 }

@@ -11,6 +11,7 @@ import { useToast } from '@screens/kit/use-toast';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { usePrinterTools } from './printer/use-printer-tools';
+import { useRestaurantProfile } from './profile/use-restaurant-profile';
 import { SettingsCards } from './settings-cards';
 import { SETTINGS_TABS, type SettingsTabKey, tabHasSaveButton } from './settings-tabs';
 import { useDeviceForm } from './use-device-form';
@@ -22,12 +23,16 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const ownerOnly = !useIsOwner();
   const device = useDeviceForm();
   const printerTools = usePrinterTools(tab === 'printer');
+  const profile = useRestaurantProfile(showToast);
 
   async function save() {
-    const isSaved = await device.save();
-    if (isSaved) showToast(t('settings.saved'));
-    else showToast(t('settings.saveFailed'), 'err');
-    return isSaved;
+    if (!(await device.save())) {
+      showToast(t('settings.saveFailed'), 'err');
+      return false;
+    }
+    showToast(t('settings.saved'));
+    // Tells for itself how it went, and last.
+    return ownerOnly || !profile.dirty || profile.save();
   }
 
   return (
@@ -48,13 +53,14 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
             <SettingsTabList />
           </div>
           <TabsContent value={tab} className="overflow-y-auto p-4 max-xl:p-2">
-            <div className="flex max-w-190 flex-col gap-4 max-xl:gap-2">
+            <div className="flex max-w-250 flex-col gap-2 xl:gap-3">
               <SettingsCards
                 tab={tab}
                 form={device.form}
                 onChange={device.change}
                 printerTools={printerTools}
                 ownerOnly={ownerOnly}
+                profile={profile}
                 showToast={showToast}
                 showError={(message) => showToast(message, 'err')}
               />

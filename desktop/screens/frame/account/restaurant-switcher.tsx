@@ -8,7 +8,7 @@ import type { AccountRestaurantDto } from '@shared/records/accounts/account-rest
 import { ChevronDown, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccountRestaurants } from './account-restaurants';
+import { useAccountRestaurants } from '@screens/base/account-restaurants';
 import { AddRestaurantModal } from './add-restaurant-modal';
 import { RestaurantChoices } from './restaurant-choices';
 

@@ -4,6 +4,7 @@ import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import { KitchenStationsCard } from '@screens/kitchen/stations/kitchen-stations-card';
 import { useTranslation } from 'react-i18next';
 import { PrinterPinGate } from '../pin/printer-pin-gate';
+import { ReceiptCustomCard } from '../receipt/receipt-custom-card';
 import type { SettingsTabProps } from '../tabs/tab-props';
 import { PrintStationCard } from './print-station-card';
 import { PrinterCard } from './printer-card';
@@ -28,6 +29,11 @@ export function PrinterCards({ form, onChange, printerTools, showToast }: Settin
         onToast={showToast}
       />
       <KitchenStationsCard
+        ownerOnly={!isOwner}
+        onError={(message) => showToast(message, 'err')}
+        onSaved={showToast}
+      />
+      <ReceiptCustomCard
         ownerOnly={!isOwner}
         onError={(message) => showToast(message, 'err')}
         onSaved={showToast}

@@ -1,8 +1,19 @@
-import NotBuiltYet from '@screens/kit/not-built-yet';
 import { PickupBoardCard } from '@screens/kitchen/pickup-board-card';
+import { QuickNotesCard } from '../cards/quick-notes-card';
+import { KitchenScreenCard, StockAutoSoldOutCard, TableQrCard } from '../cards/switch-cards';
+import { TableChargesCard } from '../cards/table-charges-card';
 import type { SettingsTabProps } from './tab-props';
 
 export function OrdersTab({ ownerOnly, showToast, showError }: SettingsTabProps) {
-  if (ownerOnly) return <NotBuiltYet />;
-  return <PickupBoardCard onError={showError} onSaved={showToast} />;
+  const inputs = { ownerOnly, onError: showError };
+  return (
+    <>
+      <KitchenScreenCard {...inputs} />
+      <TableQrCard {...inputs} />
+      {!ownerOnly && <PickupBoardCard onError={showError} onSaved={showToast} />}
+      <TableChargesCard {...inputs} />
+      <StockAutoSoldOutCard {...inputs} />
+      <QuickNotesCard {...inputs} />
+    </>
+  );
 }

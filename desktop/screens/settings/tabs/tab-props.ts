@@ -1,6 +1,7 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { PrinterTools } from '../printer/use-printer-tools';
+import type { RestaurantProfileState } from '../profile/use-restaurant-profile';
 
 // What the settings screen hands to each of its tabs.
 export type SettingsTabProps = {
@@ -9,6 +10,8 @@ export type SettingsTabProps = {
   printerTools: PrinterTools;
   // True until it is known that the owner works here.
   ownerOnly: boolean;
+  // Its edits outlive a change of tab, and the top bar saves them too.
+  profile: RestaurantProfileState;
   showToast: ShowToast;
   showError: (message: string) => void;
 };

@@ -1,6 +1,6 @@
-import { useCloudRead } from '@screens/base/cloud-read';
 import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
 import * as z from 'zod';
+import { useCloudRead } from './cloud-read';
 
 const accountRestaurants = z.array(accountRestaurantDtoSchema);
 

@@ -1,0 +1,66 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import type { SessionUser } from '@shared/device/session';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { PaymentMethodsPanel } from '../payments/payment-methods-panel';
+import { UsersCard } from '../staff/users-card';
+import { QuickNotesCard } from './quick-notes-card';
+
+const OWNER: SessionUser = { id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' };
+const errors: string[] = [];
+const inputs = { ownerOnly: false, onError: (message: string) => errors.push(message) };
+
+// A restaurant whose settings another till changes too.
+function openRestaurant(first: object) {
+  let stored = restaurantSettingsDtoSchema.parse(first);
+  const change = (changes: object) => {
+    stored = { ...stored, ...changes };
+  };
+  fakeBridge({
+    'session:get': () => OWNER,
+    'api:request': cloud({
+      'GET /restaurant/settings': () => ({ ok: true, status: 200, body: stored }),
+      'GET /restaurant/users': () => ({ ok: false, status: 503, body: null }),
+      'PATCH /restaurant/settings': (changes) => {
+        change(changes as object);
+        return { ok: true, status: 200, body: stored };
+      },
+    }),
+  });
+  return { stored: () => stored, change };
+}
+
+afterEach(() => {
+  cleanup();
+  errors.length = 0;
+});
+
+test('a note added here keeps the one that another till added since', async () => {
+  const restaurant = openRestaurant({ quickNotes: ['Acısız'] });
+  render(<QuickNotesCard {...inputs} />);
+  await screen.findByText('Acısız');
+  restaurant.change({ quickNotes: ['Acısız', 'Soğansız'] });
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Bol soslu' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Ekle' }));
+  expect(await screen.findByText('Soğansız')).toBeDefined();
+  expect(restaurant.stored().quickNotes).toEqual(['Acısız', 'Soğansız', 'Bol soslu']);
+});
+
+test('a payment method switched off here leaves another till’s choice', async () => {
+  const restaurant = openRestaurant({});
+  render(<PaymentMethodsPanel {...inputs} />);
+  const card = await screen.findByRole('switch', { name: 'Kapıda Kart' });
+  restaurant.change({ disabledPaymentMethods: ['CASH'] });
+  fireEvent.click(card);
+  await waitFor(() =>
+    expect(restaurant.stored().disabledPaymentMethods).toEqual(['CASH', 'CARD_AT_DOOR']),
+  );
+});
+
+test('users that could not be read are no empty list', async () => {
+  openRestaurant({});
+  render(<UsersCard onSaved={() => {}} />);
+  expect(await screen.findByText(/sunucu/i)).toBeDefined();
+});

@@ -1,0 +1,59 @@
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
+import { MoneyInput } from '@screens/kit/money-input';
+import { PercentInput } from '@screens/kit/number-input';
+import { SettingsCard } from '@screens/kit/settings-card';
+import { useDraftOf } from '@screens/kit/use-draft-of';
+import { SERVICE_MAX_PERCENT } from '@shared/records/tables/table-charges';
+import { useTranslation } from 'react-i18next';
+import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
+
+// What a table's bill carries besides its dishes.
+export function TableChargesCard(inputs: SettingsCardInputs) {
+  const { t } = useTranslation();
+  const { settings, isLocked, save } = useSettingsCard(inputs);
+  const stored = settings.tableCharges;
+  const [coverPerPersonKurus, setCover] = useDraftOf(stored.coverPerPersonKurus);
+  const [servicePercent, setService] = useDraftOf(stored.servicePercent);
+  const changed = {
+    ...(coverPerPersonKurus !== stored.coverPerPersonKurus && { coverPerPersonKurus }),
+    ...(servicePercent !== stored.servicePercent && { servicePercent }),
+  };
+  return (
+    <SettingsCard title={t('settings.tableCharges.title')}>
+      <Form
+        onSubmit={() => save(({ tableCharges }) => ({ tableCharges: { ...tableCharges, ...changed } }))}
+        className="py-2.5"
+      >
+        <div className="flex items-end gap-3">
+          <Field label={t('settings.tableCharges.cover')} className="w-40">
+            <MoneyInput
+              size="sm"
+              disabled={isLocked}
+              valueKurus={coverPerPersonKurus}
+              onChangeKurus={setCover}
+            />
+          </Field>
+          <Field label={t('settings.tableCharges.service')} className="w-40">
+            <PercentInput
+              size="sm"
+              disabled={isLocked}
+              value={servicePercent}
+              onChange={(percent) => setService(Math.min(percent ?? 0, SERVICE_MAX_PERCENT))}
+            />
+          </Field>
+          <SubmitButton
+            variant="outline"
+            size="sm"
+            disabled={isLocked || Object.keys(changed).length === 0}
+            className="ml-auto"
+          >
+            {t('common.save')}
+          </SubmitButton>
+        </div>
+        <Hint>{t('settings.tableCharges.hint')}</Hint>
+      </Form>
+    </SettingsCard>
+  );
+}

@@ -1,0 +1,40 @@
+import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useRunOnce } from '@screens/base/run-once';
+import {
+  type RestaurantSettingsDto,
+  type RestaurantSettingsPatch,
+  restaurantSettingsDtoSchema,
+} from '@shared/domain/settings/restaurant-settings';
+import { useTranslation } from 'react-i18next';
+
+export type SettingsCardInputs = {
+  // Staff may look only.
+  ownerOnly: boolean;
+  onError: (message: string) => void;
+};
+
+// Shown while the restaurant's own are not known.
+const DEFAULTS = restaurantSettingsDtoSchema.parse({});
+
+// A card that saves each change at once. What it shows is always what is stored.
+export function useSettingsCard({ ownerOnly, onError }: SettingsCardInputs) {
+  const { t } = useTranslation();
+  const settings = useRestaurantSettings();
+  const { run, isBusy } = useRunOnce();
+
+  // Tells whether it is stored.
+  async function save(
+    change: (newest: RestaurantSettingsDto) => RestaurantSettingsPatch | null,
+    failure = t('settings.saveFailed'),
+  ): Promise<boolean> {
+    const answer = await run('card', () => changeRestaurantSettings(change));
+    if (answer && !answer.ok) onError(failure);
+    return answer?.ok ?? false;
+  }
+
+  return {
+    settings: settings ?? DEFAULTS,
+    isLocked: ownerOnly || !settings || isBusy('card'),
+    save,
+  };
+}

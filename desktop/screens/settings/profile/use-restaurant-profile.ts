@@ -1,0 +1,102 @@
+import {
+  checkProfileDraft,
+  draftOfProfile,
+  EMPTY_DRAFT,
+  type ProfileDraft,
+  type ProfileErrors,
+  storedProfileSchema,
+} from '@core/settings/profile-draft';
+import { apiRequest } from '@screens/base/api';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useErrorText } from '@screens/base/error-text';
+import { readMenu } from '@screens/base/menu';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
+import { uploadImage } from '@screens/kit/pictures/upload-image';
+import type { RestaurantProfile, RestaurantProfilePatch } from '@shared/records/accounts/restaurant-profile';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+const FORBIDDEN = 403;
+
+// The restaurant's name, phone, address and logo, with the edits that are not saved yet.
+export function useRestaurantProfile(showToast: ShowToast) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { data: saved, errorKey, replace } = useCloudRead('/restaurant/profile', storedProfileSchema);
+  const { run, isBusy } = useRunOnce();
+  // Only the fields that staff have touched: the others follow what is stored.
+  const [edited, setEdited] = useState<Partial<ProfileDraft>>({});
+  const [errors, setErrors] = useState<ProfileErrors>({});
+  const stored = saved ? draftOfProfile(saved) : EMPTY_DRAFT;
+  const draft = { ...stored, ...edited };
+  const dirty =
+    saved !== null && Object.entries(edited).some(([field, text]) => text !== stored[field as never]);
+
+  function onChange(changes: Partial<ProfileDraft>) {
+    setEdited((current) => ({ ...current, ...changes }));
+    setErrors((current) =>
+      Object.fromEntries(Object.entries(current).filter(([field]) => !(field in changes))),
+    );
+  }
+
+  async function send(known: RestaurantProfile, patch: RestaurantProfilePatch): Promise<boolean> {
+    const answer = await apiRequest('PATCH', '/restaurant/profile', patch);
+    if (answer.ok) {
+      replace(storedProfileSchema.safeParse(answer.body).data ?? { ...known, ...patch });
+      return true;
+    }
+    const key = answer.status === FORBIDDEN ? 'settings.profile.ownerOnly' : answer.errorKey;
+    showToast(errorText(key), 'err');
+    return false;
+  }
+
+  // Tells whether all is stored.
+  async function save(): Promise<boolean> {
+    if (!saved) return false;
+    const checked = checkProfileDraft(saved, draft);
+    if (!checked.ok) {
+      setErrors(checked.errors);
+      return false;
+    }
+    const { patch } = checked;
+    const sent = edited;
+    const isSaved = patch === null || (await run('texts', () => send(saved, patch)));
+    if (!isSaved) return false;
+    // What was typed meanwhile is still to be saved.
+    setEdited((current) => (current === sent ? {} : current));
+    if (!patch) return true;
+    // Receipts and top bars take the name from the menu.
+    await readMenu(true).catch(() => null);
+    showToast(t('settings.profile.saved'));
+    return true;
+  }
+
+  async function writeLogo(logoUrl: string | null, done: string) {
+    if (saved && (await send(saved, { logoUrl }))) showToast(done);
+  }
+
+  const uploadLogo = (file: File) =>
+    run('logo', async () => {
+      const uploaded = await uploadImage('logo', file);
+      if (uploaded.ok) await writeLogo(uploaded.url, t('settings.profile.logoSaved'));
+      else showToast(errorText(uploaded.errorKey), 'err');
+    });
+
+  return {
+    isLoaded: saved !== null,
+    errorKey,
+    draft,
+    errors,
+    dirty,
+    saving: isBusy('texts'),
+    onChange,
+    save,
+    logoUrl: saved?.logoUrl ?? null,
+    logoBusy: isBusy('logo'),
+    uploadLogo,
+    removeLogo: () => run('logo', () => writeLogo(null, t('settings.profile.logoRemoved'))),
+  };
+}
+
+export type RestaurantProfileState = ReturnType<typeof useRestaurantProfile>;

@@ -1,0 +1,90 @@
+import { apiRequest } from '@screens/base/api';
+import { useErrorText } from '@screens/base/error-text';
+import { loadRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useRunOnce } from '@screens/base/run-once';
+import { Button } from '@screens/kit/button';
+import { Card, CardAction, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import { Chip } from '@screens/kit/chip';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { Modal } from '@screens/kit/modal';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ChoosePin } from '../pin/choose-pin';
+import { clearManagerUnlock } from '../pin/manager-unlock';
+
+type ManagerPinCardProps = { onError: (message: string) => void; onSaved: (message: string) => void };
+
+// The PIN that locks the printer's settings at every till, for everybody.
+export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const settings = useRestaurantSettings();
+  const { run, isBusy } = useRunOnce();
+  const [asks, setAsks] = useState<'pin' | 'removal' | null>(null);
+  const hasPin = settings?.hasManagerPin ?? false;
+
+  // Whoever was let in by the PIN before has to type the new one.
+  async function finish(message: string) {
+    clearManagerUnlock();
+    await loadRestaurantSettings();
+    setAsks(null);
+    onSaved(message);
+  }
+
+  async function choose(pin: string): Promise<string | null> {
+    const answer = await apiRequest('PUT', '/restaurant/manager-pin', { pin });
+    if (!answer.ok) return answer.errorKey;
+    await finish(t('staffAccess.pin.saved'));
+    return null;
+  }
+
+  const remove = () =>
+    run('removal', async () => {
+      const answer = await apiRequest('DELETE', '/restaurant/manager-pin');
+      if (answer.ok) await finish(t('staffAccess.pin.removed'));
+      else onError(errorText(answer.errorKey));
+    });
+
+  return (
+    <Card className="gap-0 py-0">
+      <CardHeader className="px-4 py-2 xl:px-5">
+        <CardTitle>{t('staffAccess.pin.title')}</CardTitle>
+        <CardDescription>{t('staffAccess.pin.hint')}</CardDescription>
+        <CardAction className="flex items-center gap-2 self-center">
+          <Chip tone={hasPin ? 'ok' : undefined} className="mr-2">
+            {t(hasPin ? 'staffAccess.pin.active' : 'staffAccess.pin.none')}
+          </Chip>
+          {hasPin && (
+            <Button variant="ghost" size="sm" onClick={() => setAsks('removal')}>
+              {t('staffAccess.pin.remove')}
+            </Button>
+          )}
+          <Button variant="outline" size="sm" disabled={!settings} onClick={() => setAsks('pin')}>
+            {t(hasPin ? 'staffAccess.pin.change' : 'staffAccess.pin.set')}
+          </Button>
+        </CardAction>
+      </CardHeader>
+      {asks === 'pin' && (
+        <Modal title={t('staffAccess.pin.newTitle')} onClose={() => setAsks(null)}>
+          <ChoosePin
+            first={{ label: t('staffAccess.pin.newTitle'), submitLabel: t('staffAccess.pin.next') }}
+            again={{ label: t('staffAccess.pin.confirmTitle'), submitLabel: t('staffAccess.pin.submit') }}
+            mismatch={t('staffAccess.pin.mismatch')}
+            onChoose={choose}
+          />
+        </Modal>
+      )}
+      {asks === 'removal' && (
+        <ConfirmModal
+          title={t('staffAccess.pin.removeTitle')}
+          message={t('staffAccess.pin.removeBody')}
+          confirmLabel={t('staffAccess.pin.remove')}
+          danger
+          pending={isBusy('removal')}
+          onClose={() => setAsks(null)}
+          onConfirm={remove}
+        />
+      )}
+    </Card>
+  );
+}

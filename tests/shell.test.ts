@@ -26,6 +26,12 @@ const answers: Partial<Record<keyof Handlers, (...args: unknown[]) => unknown>> 
   'sync:retry': () => undefined,
   'orders:get': (id) => new Promise((resolve) => setTimeout(resolve, 300, id)),
   'session:get': () => null,
+  'print:queue:list': () => 'ş'.repeat(70_000_000),
+  'customers:search': (levels) => {
+    let nested: unknown[] = [];
+    for (let level = 1; level < Number(levels); level += 1) nested = [nested];
+    return nested;
+  },
   'menu:get': () => {
     throw new Error('token 1234 is broken');
   },
@@ -95,6 +101,18 @@ test('arguments and answers arrive as they were sent', async () => {
     20_000_000,
   ]);
   expect(failures).toHaveBeenCalledWith('[ipc] menu:get', expect.any(Error));
+});
+
+test('an answer arrives however long it is, and one that can not be sent fails', async () => {
+  const failures = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const heard = await connected.page.evaluate(async () => [
+    (await dazazedere.print.queueList()).length,
+    (await dazazedere.customers.search('80')).length,
+    await dazazedere.customers.search('80000').catch((error: Error) => error.message),
+    await dazazedere.print.test(),
+  ]);
+  expect(heard).toEqual([70_000_000, 1, 'the service failed', 'the saved printer']);
+  expect(failures).toHaveBeenCalledWith('[shell] the page can not be told', expect.any(RangeError));
 });
 
 test('the page cannot change the bridge, and finds no other way to the service', async () => {

@@ -43,8 +43,11 @@ export function openLine(send: (message: FromPage) => void) {
 
   const orders = receiveOrders(load, asker('orders:list-today') as () => Promise<KnownRows>);
 
-  function receive(text: string) {
-    const message = fromWire(text) as ToPage;
+  const pieces: string[] = [];
+  function receive(piece: string, isLast = true) {
+    pieces.push(piece);
+    if (!isLast) return;
+    const message = fromWire(pieces.splice(0).join('')) as ToPage;
     if ('push' in message) return orders.whileAtHand(message.orders, () => tellListeners(message));
     if (message.load !== load) return;
     const call = waiting.get(message.id);

@@ -43,3 +43,13 @@ export function toWire(message: unknown): string {
 export function fromWire(text: string): unknown {
   return text.includes(MARK_IN_JSON) ? JSON.parse(text, unmark) : JSON.parse(text);
 }
+
+const PIECE_LENGTH = 8_000_000;
+
+// The line to the page takes no message of any length.
+export function* inPieces(text: string): Generator<[piece: string, isLast: boolean]> {
+  for (let from = 0; from < text.length; from += PIECE_LENGTH) {
+    const to = from + PIECE_LENGTH;
+    yield [text.slice(from, to), to >= text.length];
+  }
+}

@@ -2,6 +2,9 @@ import { spawn } from 'node:child_process';
 import type { Readable, Writable } from 'node:stream';
 import { type DevtoolsSession, openDevtoolsPipe } from './devtools-pipe';
 
+// Long enough to store what its page has stored.
+const ENDS_BY_ITSELF_MS = 5000;
+
 export type Browser = {
   // The one page of our window, before anything was loaded into it.
   page: Promise<DevtoolsSession>;
@@ -59,7 +62,8 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
     env: { ...process.env, LANGUAGE: 'tr', GTK_THEME: 'Adwaita:dark' },
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
   });
-  const session = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);
+  const pipe = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);
+  const { session } = pipe;
   const root = session();
 
   // Whatever ends us ends the window too, before anybody clears up after us.
@@ -75,6 +79,8 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
       resolve(code ?? 1);
     });
   });
+  // One that we can no longer reach would go on showing a page that hears of nothing new.
+  void pipe.closed.then(() => setTimeout(end, ENDS_BY_ITSELF_MS).unref());
   const page = new Promise<DevtoolsSession>((resolve) => {
     let own: string | undefined;
     root.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {

@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import type { Pushes } from '@bridge/contract';
-import { type Answer, type FromPage, fromWire, type ToPage, toWire } from '@bridge/wire';
+import { type Answer, type FromPage, fromWire, inPieces, type ToPage, toWire } from '@bridge/wire';
 import type { Browser } from './browser';
 import type { DevtoolsSession } from './devtools-pipe';
 import type { PageCall } from './page-calls';
@@ -125,10 +125,21 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   }
 
   #tell(message: ToPage) {
-    const expression = `receiveFromService(${JSON.stringify(toWire(message))})`;
-    this.#page?.send('Runtime.evaluate', { expression }).catch(() => {
-      // The page has gone, or is just being loaded: whoever comes next asks anew.
-    });
+    let text: string;
+    try {
+      text = toWire(message);
+    } catch (error) {
+      // Nested too deeply, for instance.
+      console.error('[shell] the page can not be told', error);
+      if ('id' in message) this.#tell({ load: message.load, id: message.id, failed: true });
+      return;
+    }
+    for (const [piece, isLast] of inPieces(text)) {
+      const expression = `receiveFromService(${JSON.stringify(piece)}, ${isLast})`;
+      this.#page?.send('Runtime.evaluate', { expression }).catch(() => {
+        // The page has gone, or is just being loaded: whoever comes next asks anew.
+      });
+    }
   }
 
   async #readState() {

@@ -16,6 +16,10 @@ type Message = {
   error?: { message: string };
 };
 
+// The browser closes the pipe at one of 100 MiB.
+const LONGEST_MESSAGE_BYTES = 100_000_000;
+
+// `closed` when either side has, after which nothing is heard of the browser any more.
 export function openDevtoolsPipe(toBrowser: Writable, fromBrowser: Readable) {
   const waiting = new Map<number, Waiting>();
   const sessions = new Map<string, EventEmitter>();
@@ -42,14 +46,19 @@ export function openDevtoolsPipe(toBrowser: Writable, fromBrowser: Readable) {
       pieces = [next];
     }
   });
-  fromBrowser.on('close', () => {
+  const closed = new Promise<void>((resolve) => {
+    for (const end of [toBrowser, fromBrowser]) {
+      // A browser that ends while it is being written to.
+      end.on('error', () => {});
+      end.on('close', resolve);
+    }
+  });
+  void closed.then(() => {
     for (const { reject } of waiting.values()) reject(new Error('the browser has ended'));
     waiting.clear();
   });
-  // A browser that ends while it is being written to; its end is told by its process.
-  toBrowser.on('error', () => {});
 
-  return function session(sessionId?: string): DevtoolsSession {
+  function session(sessionId?: string): DevtoolsSession {
     const events = new EventEmitter();
     sessions.set(sessionId ?? '', events);
     return {
@@ -57,9 +66,15 @@ export function openDevtoolsPipe(toBrowser: Writable, fromBrowser: Readable) {
       send: (method: string, params: object = {}) =>
         new Promise((resolve, reject) => {
           if (toBrowser.destroyed) return reject(new Error('the browser has ended'));
-          waiting.set(++lastId, { resolve, reject });
-          toBrowser.write(`${JSON.stringify({ id: lastId, method, params, sessionId })}\0`);
+          const id = ++lastId;
+          const message = `${JSON.stringify({ id, method, params, sessionId })}\0`;
+          if (Buffer.byteLength(message) > LONGEST_MESSAGE_BYTES) {
+            return reject(new Error(`${method} is too long for the browser`));
+          }
+          waiting.set(id, { resolve, reject });
+          toBrowser.write(message);
         }),
     } as unknown as DevtoolsSession;
-  };
+  }
+  return { session, closed };
 }

@@ -44,7 +44,7 @@ export function fromWire(text: string): unknown {
   return text.includes(MARK_IN_JSON) ? JSON.parse(text, unmark) : JSON.parse(text);
 }
 
-const PIECE_LENGTH = 8_000_000;
+const PIECE_LENGTH = 1_000_000;
 
 // The line to the page takes no message of any length.
 export function* inPieces(text: string): Generator<[piece: string, isLast: boolean]> {

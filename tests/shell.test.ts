@@ -277,7 +277,7 @@ test('staff choose where a file is saved, or cancel', async () => {
     Object.assign(globalThis, { showSaveFilePicker: inPage });
   });
   const file = await shell.chooseFile('rapor.csv', filter);
-  await file?.write('Ürün;Adet\n');
+  await file?.write(Buffer.from('Ürün;Adet\n'));
   const saved = await page.evaluate(async () => {
     const folder = await navigator.storage.getDirectory();
     return (await (await folder.getFileHandle('rapor.csv')).getFile()).text();

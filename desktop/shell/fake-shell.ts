@@ -91,7 +91,7 @@ export class FakeShell extends EventEmitter<ShellEvents> implements Shell {
   errors: { title: string; text: string }[] = [];
   opened: string[] = [];
   proposals: { name: string; filter: FileFilter }[] = [];
-  files = new Map<string, string | Uint8Array>();
+  files = new Map<string, Uint8Array>();
   exitCode: number | null = null;
   updater: FakeUpdater | null = null;
   #handlers: Handlers | null = null;

@@ -85,7 +85,7 @@ export type WindowEvents = {
 };
 
 export type FileFilter = { name: string; extension: string };
-export type ChosenFile = { name: string; write(data: string | Uint8Array): Promise<void> };
+export type ChosenFile = { name: string; write(data: Uint8Array): Promise<void> };
 
 export type OsPrinter = { name: string; displayName?: string; description?: string; isDefault?: boolean };
 

@@ -93,7 +93,7 @@ describe('what stands between this computer and the cloud', () => {
     cloud.answers['/broken'] = () => ({ status: 502, headers: asHtml, body: '<h1>Bad Gateway</h1>' });
 
     expect(await client.request('POST', '/page', {})).toEqual(noReply);
-    expect(await client.requestText('GET', '/page')).toEqual({ ok: false, status: 0, text: null });
+    expect(await client.requestBytes('GET', '/page')).toEqual({ ok: false, status: 0, bytes: null });
     expect(await client.request('POST', '/empty', {})).toEqual({ ok: true, status: 200, body: null });
     expect(await client.request('POST', '/broken', {})).toMatchObject({ ok: false, status: 502 });
   });
@@ -126,13 +126,11 @@ describe('what stands between this computer and the cloud', () => {
   });
 });
 
-test('reports come as text or as bytes', async () => {
+test('reports come as their bytes', async () => {
   cloud.answers['/reports/summary.csv'] = () => ({ status: 200, body: 'Şiş' });
-  const text = '"Şiş"';
-  expect(await client.requestText('GET', '/reports/summary.csv')).toEqual({ ok: true, status: 200, text });
   const { bytes } = await client.requestBytes('GET', '/reports/summary.csv');
-  expect(bytes && Buffer.from(bytes).toString()).toBe(text);
-  expect(await client.requestText('GET', '/nowhere')).toEqual({ ok: false, status: 404, text: '' });
+  expect(bytes && Buffer.from(bytes).toString()).toBe('"Şiş"');
+  expect(await client.requestBytes('GET', '/nowhere')).toMatchObject({ ok: false, status: 404 });
 });
 
 describe('a token that the cloud refuses', () => {

@@ -8,7 +8,6 @@ const API_DEFAULT_TIMEOUT_MS = 8_000;
 type TimeLimit = { timeoutMs?: number };
 // `restaurantId`: another restaurant of the account than the session's.
 export type ServerRequestOptions = TimeLimit & { restaurantId?: string };
-export type ServerTextResult = { ok: boolean; status: number; text: string | null };
 export type ServerBytesResult = { ok: boolean; status: number; bytes: Uint8Array | null };
 
 type Credentials = Pick<SessionManager, 'getValidAccessToken' | 'forceRefresh' | 'restaurantId'>;
@@ -40,17 +39,6 @@ export class ServerClient {
     const request = { method, headers, body: JSON.stringify(body) };
     const { ok, status, content } = await this.#exchange(path, request, timeoutMs, (reply) => reply.json());
     return { ok, status, body: content };
-  }
-
-  async requestText(
-    method: HttpMethod,
-    path: string,
-    { timeoutMs }: TimeLimit = {},
-  ): Promise<ServerTextResult> {
-    const { ok, status, content } = await this.#exchange(path, { method }, timeoutMs, (reply) =>
-      reply.text(),
-    );
-    return { ok, status, text: content };
   }
 
   async requestBytes(

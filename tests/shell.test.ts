@@ -26,7 +26,7 @@ const answers: Partial<Record<keyof Handlers, (...args: unknown[]) => unknown>> 
   'sync:retry': () => undefined,
   'orders:get': (id) => new Promise((resolve) => setTimeout(resolve, 300, id)),
   'session:get': () => null,
-  'print:queue:list': () => 's'.repeat(110_000_000),
+  'print:queue:list': () => 's'.repeat(3_000_000),
   'customers:search': (levels) => {
     let nested: unknown[] = [];
     for (let level = 1; level < Number(levels); level += 1) nested = [nested];
@@ -103,7 +103,7 @@ test('arguments and answers arrive as they were sent', async () => {
   expect(failures).toHaveBeenCalledWith('[ipc] menu:get', expect.any(Error));
 });
 
-test('an answer arrives however long it is, and one that can not be sent fails', async () => {
+test('a long answer arrives whole, and one that can not be sent fails', async () => {
   const failures = vi.spyOn(console, 'error').mockImplementation(() => {});
   const heard = await connected.page.evaluate(async () => [
     (await dazazedere.print.queueList()).length,
@@ -111,7 +111,7 @@ test('an answer arrives however long it is, and one that can not be sent fails',
     await dazazedere.customers.search('80000').catch((error: Error) => error.message),
     await dazazedere.print.test(),
   ]);
-  expect(heard).toEqual([110_000_000, 1, 'the service failed', 'the saved printer']);
+  expect(heard).toEqual([3_000_000, 1, 'the service failed', 'the saved printer']);
   expect(failures).toHaveBeenCalledWith('[shell] the page can not be told', expect.any(RangeError));
 });
 

@@ -23,7 +23,7 @@ export class CustomersCache {
   readonly #db: LocalDb;
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #tenant: Pick<TenantGuard, 'current'>;
-  #newestList: unknown = null;
+  #lists = 0;
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, tenant: Pick<TenantGuard, 'current'>) {
     this.#db = db;
@@ -35,13 +35,14 @@ export class CustomersCache {
   async refresh(): Promise<boolean> {
     const { ok, body } = await this.#client.request('GET', '/customers/snapshot');
     if (!ok || !Array.isArray(body) || !this.#db.open) return false;
-    this.#newestList = body;
+    this.#lists += 1;
+    const list = this.#lists;
     const restaurant = this.#tenant.current();
     const known = new Set<string>();
     for (let place = 0; place < body.length; place += CUSTOMERS_AT_ONCE) {
       for (const { id } of this.#store(body.slice(place, place + CUSTOMERS_AT_ONCE))) known.add(id);
       await setImmediate();
-      const isOver = this.#newestList !== body || !this.#db.open || this.#tenant.current() !== restaurant;
+      const isOver = this.#lists !== list || !this.#db.open || this.#tenant.current() !== restaurant;
       if (isOver) return false;
     }
     this.#db

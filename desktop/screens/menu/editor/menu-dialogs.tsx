@@ -67,6 +67,13 @@ async function attachGroups({ id, modifierGroups }: MenuSnapshotProduct, picked:
   });
 }
 
+// What is gone already, by another till or by a press whose answer was lost, is deleted.
+async function remove(path: string): Promise<ApiResult> {
+  const answer = await apiRequest('DELETE', path);
+  const isGone = !answer.ok && answer.errorKey === 'menu.not_found';
+  return isGone ? { ok: true, status: answer.status, body: null } : answer;
+}
+
 // One dialog from its opening to its end, with all that it changes.
 export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }: MenuDialogsProps) {
   const { t } = useTranslation();
@@ -104,9 +111,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
     />
   );
   const deletion = (path: string, { id, name }: { id: string; name: string }, onDone?: () => void) =>
-    question(t('menu.deleteConfirm', { name }), () =>
-      save(() => apiRequest('DELETE', `/menu/${path}/${id}`), onDone),
-    );
+    question(t('menu.deleteConfirm', { name }), () => save(() => remove(`/menu/${path}/${id}`), onDone));
 
   const keepGroupsOf = ({ modifierGroups }: MenuSnapshotProduct) => {
     for (const { sortOrder, ...group } of modifierGroups) keep(group, () => group);
@@ -232,7 +237,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
       const onDone = () => keep(group, withoutModifier(row.id));
       if (!isLastActiveOption(group, row)) return deletion('modifiers', row, onDone);
       return question(t('menu.lastModifierWarning', { group: group.name }), () =>
-        save(() => apiRequest('DELETE', `/menu/modifiers/${row.id}`), onDone),
+        save(() => remove(`/menu/modifiers/${row.id}`), onDone),
       );
     }
     case 'turnOffLast': {

@@ -5,7 +5,6 @@ import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
-import { ErrorBox } from '@screens/kit/error-box';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { ToggleChip } from '@screens/kit/toggle-chip';
@@ -19,6 +18,7 @@ import {
 import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FootError } from '../foot-error';
 import { DiffTable, STATUS_TONE } from './diff-table';
 
 type BranchMenuModalProps = {
@@ -49,7 +49,7 @@ export function BranchMenuModal({
   const [preview, setPreview] = useState<MenuCopyPreview | null>(null);
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const isCopying = isBusy('copy');
-  const error = <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>;
+  const error = <FootError>{errorKey && errorText(errorKey)}</FootError>;
 
   const ask = (step: 'preview' | 'apply') =>
     sendCloud('POST', `/branches/menu/${step}`, input, menuCopyPreviewSchema);
@@ -89,8 +89,8 @@ export function BranchMenuModal({
     return (
       <Modal title={t('branches.menu.title')} wide onClose={onClose}>
         <Preview preview={preview} />
-        {error}
         <ActionRow>
+          {error}
           <Button
             variant="ghost"
             disabled={isCopying}
@@ -158,8 +158,8 @@ export function BranchMenuModal({
           />
         ))}
       </Choice>
-      {error}
       <ActionRow>
+        {error}
         <Button variant="ghost" onClick={onClose}>
           {t('common.cancel')}
         </Button>

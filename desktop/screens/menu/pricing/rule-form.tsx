@@ -3,7 +3,6 @@ import { type RuleDraft, ruleInput } from '@core/menu/rule-draft';
 import { toggleId } from '@core/toggle-id';
 import { Button } from '@screens/kit/button';
 import { CheckBox } from '@screens/kit/check-box';
-import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
@@ -23,6 +22,7 @@ import {
 } from '@shared/domain/pricing/price-rules';
 import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FootError } from '../foot-error';
 
 type RuleFormProps = {
   title: string;
@@ -147,8 +147,8 @@ export function RuleForm({ title, first, categories, isSaving, onSave, onClose }
           onChange={(active) => change({ active })}
           className="py-0"
         />
-        <ErrorBox>{isRefused && t('menu.pricing.invalid')}</ErrorBox>
         <ActionRow>
+          <FootError>{isRefused && t('menu.pricing.invalid')}</FootError>
           <Button variant="ghost" onClick={onClose}>
             {t('common.cancel')}
           </Button>

@@ -87,6 +87,7 @@ export function createTableService(): TableService {
     confirmEntry: rounds.confirmEntry,
     adjustLine: changes.adjustLine,
     markServed: changes.markServed,
+    loadBill: readings.loadBill,
     takeBill: readings.takeBill,
     applyPrice: changes.applyPrice,
     ...ends,

@@ -136,6 +136,8 @@ export type TableService = {
   confirmEntry(): Promise<OrderDto | null>;
   adjustLine(itemId: string, change: TableLineAdjustInput): Promise<void>;
   markServed(): Promise<void>;
+  // The bill on show as the cloud has it now, for whoever hands it to the guests; null when it could not be read.
+  loadBill(): Promise<OrderDto | null>;
   // Takes over what another call has answered, as the loyalty card does.
   takeBill(bill: OrderDto): void;
   releaseTable(): Promise<void>;

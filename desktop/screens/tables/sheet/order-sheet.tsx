@@ -20,6 +20,13 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
   const { entry, menu, isMenuRead } = useStore(service.store);
   if (!entry) return null;
   const { tableName: table, areaName } = entry;
+
+  // Our own copy may lack what another till has just sent.
+  async function printBill(orderId: string) {
+    await service.loadBill();
+    await reprint(orderId, 'receipt');
+  }
+
   return (
     <main className="flex min-h-0 flex-1">
       <div className="flex min-w-0 flex-1 flex-col gap-3 p-2 xl:p-4 xl:pt-3">
@@ -36,7 +43,7 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
             <p className="truncate text-sm text-dim">{areaName}</p>
           </div>
           {entry.kind === 'round' && (
-            <Button variant="outline" size="sm" onClick={() => reprint(entry.orderId, 'receipt')}>
+            <Button variant="outline" size="sm" onClick={() => printBill(entry.orderId)}>
               <Printer />
               {t('tables.printReceipt')}
             </Button>

@@ -79,8 +79,19 @@ test('what the office puts on the menu, the counter sells at its price', async (
     await type(page, 'Fiyat (porsiyon seçilince geçerli tam fiyat)', price);
     await save(page);
   }
+  // No dish carries the group yet: it's only known here.
+  await page.getByRole('tab', { name: 'Seçenek Grupları' }).click();
+  await press(page, 'Yeni Grup');
+  await type(page, 'Ad', 'Peynir');
+  await save(page);
+  await page.getByRole('button', { name: /^Peynir/ }).click();
+  await press(page, 'Yeni Seçenek');
+  await type(page, 'Ad', 'Kaşarlı');
+  await type(page, 'Fiyat Farkı (eksi olabilir)', '25');
+  await save(page);
+  await page.getByRole('tab', { name: 'Ürünler' }).click();
   await page.getByRole('region', { name: 'Menemen' }).getByText('Düzenle', { exact: true }).click();
-  await page.getByRole('dialog').getByText('İçecek', { exact: true }).click();
+  await page.getByRole('dialog').getByText('Peynir', { exact: true }).click();
   await save(page);
 
   const { products } = cloud.restaurant.categories.at(-1)!;
@@ -93,12 +104,12 @@ test('what the office puts on the menu, the counter sells at its price', async (
   await counter.page.getByText('Menemen', { exact: true }).first().waitFor();
   await counter.page.keyboard.press('Enter');
   await counter.page.getByRole('dialog').getByText('Duble').click();
-  await counter.page.getByRole('dialog').getByText('Kola').click();
+  await counter.page.getByRole('dialog').getByText('Kaşarlı').click();
   await counter.page.keyboard.press('Enter');
   await counter.page.getByRole('dialog').waitFor({ state: 'detached' });
   await counter.page.keyboard.press('Control+Enter');
   await counter.page.getByText('Sipariş #1 alındı').waitFor();
-  // Its own price with the drink's 25 lira.
+  // With 25 lira for the cheese.
   expect(lastItems()).toMatchObject([
     { variantName: 'Duble', unitPriceKurus: 24_000, lineTotalKurus: 26_500 },
   ]);
@@ -123,6 +134,12 @@ test('a new price leaves alone what another till has changed while the form was 
   await press(page, 'Vazgeç');
   await urfa.getByRole('switch').click();
   await vi.waitFor(() => expect(dish.active).toBe(true));
+
+  await press(page, 'Sırala');
+  await urfa.getByRole('button', { name: 'Yukarı taşı' }).click();
+  await vi.waitFor(() => expect(dishNamed(cloud.restaurant, 'Adana Dürüm').sortOrder).toBe(1));
+  expect(dish.sortOrder).toBe(0);
+  await expect.poll(() => page.getByRole('list', { name: 'Dürümler' }).innerText()).toMatch(/^U\s+Urfa/);
 });
 
 test('a happy hour past midnight is the same on screen, in the cloud and on paper', async () => {

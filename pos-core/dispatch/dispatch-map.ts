@@ -85,6 +85,13 @@ export function planSequence({ stops, pickup, pickupAfter }: DispatchRoutePlan):
   return pickup ? items.toSpliced(pickupAfter, 0, { kind: 'shop' }) : items;
 }
 
+// When the courier is back in the shop; null for a tour that doesn't end there.
+export function tourReturn(plan: DispatchRoutePlan | null): { minutes: number; at: number } | null {
+  if (!plan?.legs.some(({ kind }) => kind === 'return')) return null;
+  const minutes = plan.legs.reduce((sum, leg) => sum + leg.minutes, 0);
+  return { minutes, at: Date.parse(plan.at) + minutes * 60_000 };
+}
+
 export type TourLeg = {
   courierId: string;
   key: string;

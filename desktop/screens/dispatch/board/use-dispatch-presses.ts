@@ -1,0 +1,107 @@
+import { toggleIsolation } from '@core/dispatch/dispatch-map';
+import { isAssignable, resolveCourierTap, toggleOrderSelection } from '@core/dispatch/dispatch-rules';
+import type { DispatchSuggestion } from '@core/dispatch/suggestions';
+import { useLatest } from '@screens/kit/use-latest';
+import { usePress } from '@screens/kit/use-press';
+import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
+import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { sendAssignment, sendShift } from './assignments';
+import type { BoardReading } from './use-dispatch-board';
+
+const SUGGESTION = 'suggestion';
+const SHIFT = 'shift';
+
+// What staff do here: choose an order, give it to a courier or take it back, and send couriers on and off shift.
+export function useDispatchPresses({ board, load, show }: BoardReading) {
+  const { t } = useTranslation();
+  const { toast, showToast, press, send, isBusy } = usePress();
+  const latestToast = useLatest(toast);
+  const [selectedId, setSelectedId] = useState<string | null>(null);
+  const [isolatedId, setIsolatedId] = useState<string | null>(null);
+
+  const selected = board?.orders.find((order) => order.id === selectedId && isAssignable(order)) ?? null;
+  // Delivered, cancelled or on its way meanwhile.
+  if (selectedId !== null && !selected) setSelectedId(null);
+
+  const selectOrder = useCallback(
+    (order: DispatchOrder) => setSelectedId((current) => toggleOrderSelection(current, order)),
+    [],
+  );
+
+  // One order may be given while another one's refusal is still being read.
+  function tellSuccess(text: string) {
+    if (latestToast.current?.variant !== 'err') showToast(text);
+  }
+
+  async function tapCourier(courierId: string) {
+    if (!board || isBusy(SUGGESTION)) return;
+    if (!selected) return setIsolatedId((isolated) => toggleIsolation(isolated, courierId));
+    const tap = resolveCourierTap(board, selected.id, courierId);
+    // Other orders can be given meanwhile: on a slow line nobody waits for the last one.
+    if (tap.kind === 'none' || isBusy(tap.orderId)) return;
+    setSelectedId(null);
+    const wanted = { orderId: tap.orderId, courierId: tap.kind === 'assign' ? courierId : null };
+    const done = await send(tap.orderId, async () => {
+      const end = show({ ...wanted, at: new Date().toISOString() });
+      const answer = await sendAssignment(wanted);
+      end(answer.ok);
+      return answer;
+    });
+    if (done) tellSuccess(t(tap.kind === 'assign' ? 'dispatch.assigned' : 'dispatch.unassigned'));
+    load();
+  }
+
+  async function applySuggestion({ assignments }: DispatchSuggestion) {
+    const done = await send(SUGGESTION, async () => {
+      for (const { courierId, orderIds } of assignments) {
+        for (const orderId of orderIds) {
+          const answer = await sendAssignment({ orderId, courierId });
+          if (!answer.ok) {
+            load();
+            return answer;
+          }
+        }
+      }
+      await load();
+      return { ok: true as const };
+    });
+    if (done && board) tellSuccess(suggestionText(board, assignments));
+  }
+
+  async function setShift(courierId: string, on: boolean) {
+    const answer = await press(SHIFT, async () => {
+      const sent = await sendShift(courierId, on);
+      if (sent.ok) await load();
+      return sent;
+    });
+    if (answer && !answer.ok) showToast(t('dispatch.courier.shiftFailed'), 'err');
+  }
+
+  return {
+    toast,
+    selected,
+    selectOrder,
+    tapCourier,
+    // Whoever is not on the board can't stand alone on its map.
+    isolatedId: board?.couriers.some(({ id }) => id === isolatedId) ? isolatedId : null,
+    setIsolatedId,
+    applySuggestion,
+    isAssigning: isBusy(SUGGESTION),
+    setShift,
+    isChangingShift: isBusy(SHIFT),
+  };
+}
+
+// "Hakan: #12, #14 · Ferhat: #13"
+function suggestionText({ orders, couriers }: DispatchBoard, assignments: DispatchSuggestion['assignments']) {
+  const numbers = new Map(orders.map(({ id, dailyNumber }) => [id, `#${dailyNumber}`]));
+  const names = new Map(couriers.map(({ id, name }) => [id, name]));
+  return assignments
+    .map(({ courierId, orderIds }) => {
+      const given = orderIds.flatMap((id) => numbers.get(id) ?? []);
+      return `${names.get(courierId) ?? '—'}: ${given.join(', ')}`;
+    })
+    .join(' · ');
+}

@@ -64,6 +64,7 @@ export function createTableService(): TableService {
       const table = findTable(state().board, tableId);
       if (!table || !isServed(table)) return;
       acknowledgeCalls(tableId);
+      rounds.lookForRounds();
       menu.price();
       const at = { tableId, tableName: table.name, areaName };
       const { openOrder } = table;

@@ -87,12 +87,19 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     return { kind: 'missing', order };
   }
 
+  // Without a press. An operation that is under way at the table looks by itself.
+  async function lookUnasked(tableId: string, sent: SentRound) {
+    if (desk.isBusy(tableId)) return;
+    const { kind } = await lookFor(tableId, sent);
+    if (kind === 'arrived') await readings.loadChanged();
+  }
+
   // While the line is down nobody knows whether the kitchen needs a ticket.
   async function lookAgain(tableId: string, sent: SentRound) {
     for (let look = 0; look < LOOKS; look += 1) {
       await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
-      if (!isStillSent(tableId, sent)) return;
-      if (!desk.isBusy(tableId) && (await lookFor(tableId, sent)).kind !== 'unknown') return;
+      if (!isStillSent(tableId, sent) || desk.draftOf(tableId)?.sent?.isMissing) return;
+      await lookUnasked(tableId, sent);
     }
   }
 
@@ -106,8 +113,8 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     if (answer.ok) {
       const order = answer.data;
       // An opening that was given up for lost got there first, and this one was answered with its bill.
-      const late =
-        earlier?.orderId === sent.orderId && !arrivedLines(order, sent) && arrivedLines(order, earlier);
+      const isRepeated = call === 'open' && earlier?.orderId === sent.orderId;
+      const late = isRepeated && !arrivedLines(order, sent) && arrivedLines(order, earlier);
       if (late) desk.changeDraft(tableId, { sent: earlier });
       arrive(tableId, late ? earlier : sent, order, late || addedLines(order, sent));
       await readings.loadChanged();
@@ -183,10 +190,10 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
       return readings.serve(entry.tableId, () => sendCart(entry));
     },
 
-    // Rounds that nobody has waited for: this window was closed, or the line was down.
+    // Rounds whose answer nobody has heard: this window was loaded anew, or the line was down for long.
     lookForRounds() {
       for (const [tableId, { sent }] of state().drafts) {
-        if (sent && !sent.isMissing && !desk.isBusy(tableId)) lookFor(tableId, sent);
+        if (sent && !sent.isMissing) lookUnasked(tableId, sent);
       }
     },
   };

@@ -64,7 +64,8 @@ export function createTableDesk() {
 
     open(next: () => TablesHouse): () => void {
       house = next;
-      change({ drafts: recentDrafts(state().drafts, Date.now()) });
+      // What came after the last screen had closed is old by now.
+      change({ ...START, drafts: recentDrafts(state().drafts, Date.now()) });
       storeDrafts(state().drafts);
       return () => {
         // The next screen may have opened already.

@@ -19,12 +19,14 @@ export const isOpenAt = (tableId: string, { status, ...bill }: OrderDto) =>
 // Keeps what is on show as new as the cloud.
 export function createTableReadings(desk: TableDesk) {
   const { state, change, isBusy } = desk;
+  // Our own changes so far, and how many of them the board on show has seen.
   let changesMade = 0;
+  let changesSeen = 0;
 
   const readBoard = oneAtATime(async () => {
     const changesBefore = changesMade;
     const answer = await sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
-    // It left the cloud before our own change did its work; the read that follows each change is the newer one.
+    // It left the cloud before a change of ours did its work; the read that follows each change is the newer one.
     if (changesMade !== changesBefore) return;
     if (!answer.ok) {
       if (answer.status === 200) console.warn('[tables] dropped invalid board response');
@@ -34,21 +36,36 @@ export function createTableReadings(desk: TableDesk) {
     const board = replaceEqualDeep(state().board, answer.data);
     const areaIds = board.areas.map(({ id }) => id);
     change({ board, boardErrorKey: null, focus: resolveAreaFocus(readAreaFocus(), areaIds) });
+    changesSeen = changesMade;
     followBoard();
   });
 
-  const readShownBill = oneAtATime(async () => {
+  // A bill that is slow to come doesn't hold up the next table's.
+  let billReader = { orderId: '', read: async () => {} };
+
+  async function readShownBill(): Promise<void> {
+    const orderId = shownBillId();
+    if (!orderId) return;
+    if (billReader.orderId !== orderId) {
+      const read = oneAtATime(async () => {
+        const answer = await readOrder(orderId);
+        if (answer.ok) takeBill(answer.data);
+        else if (shownBillId() === orderId) change({ billErrorKey: answer.errorKey });
+      });
+      billReader = { orderId, read };
+    }
+    await billReader.read();
+  }
+
+  function shownBillId(): string | null {
     const { entry } = state();
-    if (entry?.kind !== 'round') return;
-    const answer = await readOrder(entry.orderId);
-    if (answer.ok) takeBill(answer.data);
-    else if (state().entry === entry) change({ billErrorKey: answer.errorKey });
-  });
+    return entry?.kind === 'round' ? entry.orderId : null;
+  }
 
   // What other tills have done at the table that is on show.
   function followBoard() {
     const { board, entry, table: tableBefore } = state();
-    if (!board || !entry) return;
+    if (!board || !entry || changesSeen !== changesMade) return;
     const { tableId } = entry;
     const table = findTable(board, tableId);
     const openOrder = table?.openOrder;
@@ -77,8 +94,8 @@ export function createTableReadings(desk: TableDesk) {
 
   // Only the bill that is on show, and never an older state of it.
   function takeBill(bill: OrderDto) {
-    const { entry, bill: before, dialog } = state();
-    if (entry?.kind !== 'round' || entry.orderId !== bill.id) return;
+    const { bill: before, dialog } = state();
+    if (shownBillId() !== bill.id) return;
     if (before?.id === bill.id && isOlder(bill, before)) return;
     change({ bill, billErrorKey: null });
     // A discount that was given elsewhere meanwhile isn't taken back by closing the bill.

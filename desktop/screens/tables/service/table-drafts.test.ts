@@ -1,0 +1,49 @@
+import type { CartLine } from '@core/cart/cart-line';
+import { beforeEach, expect, test } from 'vitest';
+import {
+  DRAFT_MAX_AGE_MS,
+  draftTotalKurus,
+  readDrafts,
+  storeDrafts,
+  TABLE_DRAFTS_STORAGE_KEY,
+} from './table-drafts';
+
+beforeEach(() => localStorage.clear());
+
+const NOW = Date.parse('2026-12-23T20:00:00.000Z');
+const line: CartLine = {
+  id: '1',
+  productId: 'ayran',
+  productName: 'Ayran',
+  variantId: null,
+  variantName: null,
+  unitPriceKurus: 4500,
+  modifiers: [],
+  qty: 2,
+  note: 'soğuk',
+};
+const draft = { lines: [line], note: 'doğum günü', startedAt: new Date(NOW).toISOString() };
+const since = (ageMs: number) => ({ ...draft, startedAt: new Date(NOW - ageMs).toISOString() });
+
+test('drafts of the last twelve hours are found again; what is older or damaged is dropped and harms no other', () => {
+  const stored = {
+    whole: draft,
+    old: since(DRAFT_MAX_AGE_MS),
+    older: since(DRAFT_MAX_AGE_MS + 1),
+    empty: { ...draft, lines: [] },
+    undated: { ...draft, startedAt: 'dün' },
+    damaged: { ...draft, lines: [{ ...line, modifiers: null }] },
+    nothing: null,
+  };
+  localStorage.setItem(TABLE_DRAFTS_STORAGE_KEY, JSON.stringify(stored));
+  const drafts = readDrafts(NOW);
+  expect([...drafts.keys()]).toEqual(['whole', 'old']);
+  expect(drafts.get('whole')).toEqual({ ...draft, sent: null });
+  expect(draftTotalKurus(drafts.get('whole'))).toBe(9000);
+});
+
+test.each(['yarım {', '[]', 'null'])('stored drafts that read %s are none', (text) => {
+  localStorage.setItem(TABLE_DRAFTS_STORAGE_KEY, text);
+  storeDrafts(readDrafts(NOW));
+  expect(localStorage.getItem(TABLE_DRAFTS_STORAGE_KEY)).toBeNull();
+});

@@ -1,0 +1,411 @@
+import { directDraft } from '@core/menu/product-picker';
+import { fakeBridge } from '@screens/base/fake-bridge';
+import type { ServerResult } from '@shared/device/server-result';
+import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
+import type { BoardTable } from '@shared/records/tables/tables-board';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { aMenu } from '../../../../tests/fixtures/menu';
+import { anOrder } from '../../../../tests/fixtures/order';
+import { createTableService } from './create-table-service';
+import type { TablesHouse } from './table-service';
+
+const id = (end: string) => `019b3f60-5a00-7a10-8c00-0000000000${end}`;
+const [T1, T2, T3] = [id('71'), id('72'), id('73')];
+const kunefe = directDraft(aMenu().categories[1]!.products[0]!);
+const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
+const LOST: ServerResult = { ok: false, status: 0, body: null };
+const refused = (message: string): ServerResult => ({ ok: false, status: 409, body: { message } });
+
+const aBill = (end: string, tableId: string, changes: Partial<OrderDto> = {}) =>
+  anOrder({
+    id: id(end),
+    channel: 'TABLE',
+    status: 'ACCEPTED',
+    tableId,
+    deliveryFeeKurus: 0,
+    discountKurus: 0,
+    grandTotalKurus: 72_000,
+    ...changes,
+  });
+const withRound = (bill: OrderDto): OrderDto => ({
+  ...bill,
+  grandTotalKurus: bill.grandTotalKurus + 22_000,
+  items: [...bill.items, { ...anOrder().items[1]!, id: id('19') }],
+  updatedAt: '2026-12-22T17:00:00.000Z',
+});
+
+// What the cloud has, and what it answers to everything else.
+let bills: OrderDto[];
+let inactive: string[];
+let answer: (call: string, body: unknown) => ServerResult | Promise<ServerResult> | undefined;
+let service: ReturnType<typeof fakeBridge>;
+let told: string[];
+let requests: TableRequestDto[];
+let isOwner: boolean;
+let close: () => void;
+
+function boardTable(tableId: string, name: string): BoardTable {
+  const bill = bills.find((each) => each.tableId === tableId && each.status === 'ACCEPTED');
+  const openOrder = bill && {
+    id: bill.id,
+    dailyNumber: bill.dailyNumber,
+    grandTotalKurus: bill.grandTotalKurus,
+    openedAt: bill.createdAt,
+    itemCount: bill.items.length,
+  };
+  const place = { areaId: id('a1'), name, sortOrder: 0, planX: null, planY: null, shape: 'SQUARE' as const };
+  return { id: tableId, ...place, active: !inactive.includes(tableId), openOrder: openOrder ?? null };
+}
+
+function read(call: string): ServerResult {
+  if (call === 'GET /tables/board') {
+    const tables = [boardTable(T1, 'B-1'), boardTable(T2, 'B-2'), boardTable(T3, 'B-3')];
+    return ok({ areas: [{ id: id('a1'), name: 'Bahçe', sortOrder: 0, tables }] });
+  }
+  const bill = bills.find((each) => call === `GET /orders/${each.id}`);
+  return bill ? ok(bill) : { ok: false, status: 404, body: null };
+}
+
+const sent = () =>
+  service.asked.flatMap(({ channel, args: [method, path, body] }) =>
+    channel === 'api:request' && method === 'POST'
+      ? [[String(path).replace(/^\/tables\/[^/]+/, ''), body]]
+      : [],
+  );
+const printed = () =>
+  service.asked.filter(({ channel }) => channel.startsWith('orders:print')).map(({ args }) => args);
+
+beforeEach(() => {
+  localStorage.clear();
+  [bills, inactive, told, requests, isOwner] = [[], [], [], [], true];
+  answer = () => undefined;
+  service = fakeBridge({
+    'menu:get': aMenu,
+    'api:request': async (method, path, body) =>
+      (await answer(`${method} ${path}`, body)) ?? read(`${method} ${path}`),
+    'orders:get': (orderId) => {
+      const order = bills.find((bill) => bill.id === orderId);
+      return order ? { order, syncState: 'synced', provisional: false } : null;
+    },
+    'orders:print': () => [],
+    'orders:print-kitchen': () => [],
+  });
+});
+afterEach(() => close());
+
+async function openTables() {
+  const tables = createTableService();
+  const house = (): TablesHouse => ({
+    isOwner,
+    settings: restaurantSettingsDtoSchema.parse({}),
+    requests,
+    reloadRequests: async () => void told.push('requests read'),
+    tell: (news) => void told.push(news),
+    tellError: (errorKey) => void told.push(errorKey),
+  });
+  close = tables.open(house);
+  await vi.waitFor(() => expect(tables.store.getState().isMenuRead).toBe(true));
+  await tables.loadBoard();
+  const sitDown = async (tableId: string) => {
+    tables.selectTable(tableId, 'Bahçe');
+    await tables.loadBill();
+  };
+  return { tables, state: tables.store.getState, sitDown };
+}
+
+test('a bill that is slow to come never shows at the next table', async () => {
+  bills = [aBill('01', T1), aBill('02', T2)];
+  const { tables, state, sitDown } = await openTables();
+  let arrive = (_: ServerResult) => {};
+  answer = (call) =>
+    call === `GET /orders/${id('01')}` ? new Promise((resolve) => (arrive = resolve)) : undefined;
+  tables.selectTable(T1, 'Bahçe');
+  await sitDown(T2);
+  arrive(ok(bills[0]));
+  await tables.loadBoard();
+  expect(state().bill?.id).toBe(id('02'));
+});
+
+test("another till's round is on the bill with the next board, also when a first reading failed", async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  answer = (call) => (call.startsWith('GET /orders') ? LOST : undefined);
+  await sitDown(T1);
+  expect(state()).toMatchObject({ bill: null, billErrorKey: 'common.networkError' });
+  await tables.beginClose();
+  expect(state().dialog).toBeNull();
+
+  answer = () => undefined;
+  bills = [withRound(bills[0]!)];
+  await tables.loadBoard();
+  await vi.waitFor(() => expect(state().bill?.items).toHaveLength(4));
+});
+
+test('a table that another till opens first takes the cart as its next round', async () => {
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  bills = [aBill('01', T1)];
+  answer = (call) => (call.endsWith('/open') ? refused('tables.table_occupied') : undefined);
+  await tables.confirmEntry();
+  expect(state()).toMatchObject({ entry: { kind: 'round', orderId: id('01') }, sending: new Set() });
+  expect(state().cart).toHaveLength(1);
+
+  answer = (call) => {
+    if (!call.endsWith('/rounds')) return;
+    bills = bills.map(withRound);
+    return ok(bills[0]);
+  };
+  await tables.confirmEntry();
+  expect(told).toEqual(['tables.table_occupied', 'roundAdded']);
+  expect(state().cart).toEqual([]);
+  expect(printed()).toEqual([
+    [id('01'), ['receipt']],
+    [id('01'), [id('19')]],
+  ]);
+});
+
+test('a board from before the opening takes no bill off the sheet', async () => {
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  const before = read('GET /tables/board');
+  let arrive = (_: ServerResult) => {};
+  let isFirst = true;
+  answer = (call, body) => {
+    if (call === 'GET /tables/board') {
+      if (!isFirst) return LOST;
+      isFirst = false;
+      return new Promise((resolve) => (arrive = resolve));
+    }
+    if (!call.endsWith('/open')) return;
+    const { clientGeneratedId } = body as { clientGeneratedId: string };
+    bills = [{ ...aBill('01', T1), id: clientGeneratedId, items: anOrder().items.slice(1, 2) }];
+    return ok(bills[0]);
+  };
+  const reading = tables.loadBoard();
+  const opening = tables.confirmEntry();
+  await vi.waitFor(() => expect(told).toEqual(['opened']));
+  arrive(before);
+  await Promise.all([reading, opening]);
+  // The next one could not be read.
+  expect(state()).toMatchObject({
+    entry: { kind: 'round' },
+    bill: { id: bills[0]!.id },
+    boardErrorKey: 'common.networkError',
+  });
+});
+
+test('lines on their way stay as they are, and new ones stay when those have left', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  const [line] = state().cart;
+  let arrive = (_: ServerResult) => {};
+  answer = (call) => (call.endsWith('/rounds') ? new Promise((resolve) => (arrive = resolve)) : undefined);
+  const sending = tables.confirmEntry();
+  await vi.waitFor(() => expect(state().sending).toEqual(new Set([line!.id])));
+  tables.changeCart({ type: 'increment', id: line!.id });
+  tables.removeLine(line!);
+  tables.add({ ...kunefe, note: 'kaymaklı' });
+  tables.leaveSheet();
+  bills = bills.map(withRound);
+  arrive(ok(bills[0]));
+  await sending;
+
+  expect(state().drafts.get(T1)?.lines).toMatchObject([{ note: 'kaymaklı' }]);
+  expect(sent()).toEqual([['/rounds', { items: [{ productId: id('d2'), qty: 1, modifiers: [] }] }]]);
+});
+
+test('a round whose ticket can not be printed is told', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  // This computer's copy stays behind.
+  answer = (call) => (call.endsWith('/rounds') ? ok(withRound(bills[0]!)) : undefined);
+  await tables.confirmEntry();
+  await vi.waitFor(() => expect(told).toEqual(['roundAdded', 'home.orders.reprintFailed']));
+  expect(printed()).toEqual([]);
+});
+
+test('a change whose answer was lost counts when the bill shows it, and is never made twice', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  const more = () => tables.adjustLine(id('12'), { delta: 1 });
+  const oneMore = () => {
+    const [bill] = bills;
+    const items = bill!.items.map((item) => (item.id === id('12') ? { ...item, qty: item.qty + 1 } : item));
+    bills = [{ ...bill!, items }];
+  };
+  answer = (call) => {
+    if (!call.endsWith('/adjust')) return;
+    oneMore();
+    return LOST;
+  };
+  await more();
+  expect([told, state().bill?.items[1]?.qty]).toEqual([[], 2]);
+
+  // The line stays down for a while.
+  answer = (call) => {
+    if (call.endsWith('/adjust')) oneMore();
+    return LOST;
+  };
+  await more();
+  await more();
+  answer = () => undefined;
+  await more();
+  expect(told).toEqual(['common.networkError', 'common.networkError']);
+  expect(sent()).toHaveLength(2);
+  expect(state().bill?.items[1]?.qty).toBe(3);
+});
+
+test('a bill is closed for what it costs at that moment, as its payments say', async () => {
+  bills = [aBill('01', T1, { discountKurus: 2000, grandTotalKurus: 70_000 })];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  await tables.beginClose();
+  const cash = { method: 'CASH' as const, amountKurus: 70_000, mealCardBrand: null, label: null };
+  expect(state().dialog).toMatchObject({ parts: [cash], discountKurus: 2000 });
+
+  // Another till gives a larger discount meanwhile.
+  bills = [
+    aBill('01', T1, { discountKurus: 3000, grandTotalKurus: 69_000, updatedAt: '2026-12-22T18:00:00.000Z' }),
+  ];
+  await tables.confirmClose();
+  expect(told).toEqual(['tables.tender_mismatch']);
+  expect([sent(), state().dialog]).toEqual([[], expect.objectContaining({ discountKurus: 3000 })]);
+
+  answer = (call) => {
+    if (!call.endsWith('/close')) return;
+    bills = [aBill('01', T1, { status: 'COMPLETED' })];
+    return LOST;
+  };
+  tables.changeDialog('close', { parts: [{ ...cash, method: 'MEAL_CARD', amountKurus: 69_000 }] });
+  await tables.confirmClose();
+  expect(sent()).toEqual([
+    ['/close', { paymentMethod: 'MEAL_CARD', mealCardBrand: 'MULTINET', discountKurus: 3000 }],
+  ]);
+  expect(told.at(-1)).toBe('closed');
+  expect(state().entry).toBeNull();
+});
+
+test('only owners leave out cover and service', async () => {
+  const tableCharges = {
+    guests: 2,
+    coverPerPersonKurus: 1000,
+    coverKurus: 2000,
+    servicePercent: 0,
+    serviceKurus: 0,
+  };
+  bills = [aBill('01', T1, { surchargeKurus: 2000, tableCharges, grandTotalKurus: 74_000 })];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  answer = (call) => (call.endsWith('/close') ? refused('tables.not_open') : undefined);
+  const part = { method: 'CASH' as const, mealCardBrand: null, label: null };
+  const parts = [
+    { ...part, amountKurus: 2000 },
+    { ...part, method: 'OTHER' as const, label: 'Kapora', amountKurus: 70_000 },
+  ];
+  for (const owner of [true, false]) {
+    isOwner = owner;
+    await tables.beginClose();
+    tables.changeDialog('close', { waivesCharges: true, parts });
+    await tables.confirmClose();
+  }
+  const payments = [
+    { method: 'CASH', amountKurus: 2000 },
+    { method: 'OTHER', paymentLabel: 'Kapora', amountKurus: 70_000 },
+  ];
+  const body = { paymentMethod: 'OTHER', discountKurus: 0, payments };
+  expect(sent()).toEqual([
+    ['/close', { ...body, waiveTableCharges: true }],
+    ['/close', body],
+  ]);
+});
+
+test('whoever comes to a table has heard its calls; a closed table opens only for its bill', async () => {
+  const request = (end: string, kind: TableRequestDto['kind'], tableId = T1): TableRequestDto => ({
+    id: id(end),
+    tableId,
+    tableName: 'B-1',
+    areaName: 'Bahçe',
+    kind,
+    status: 'PENDING',
+    createdAt: '2026-12-22T17:00:00.000Z',
+    lines: [],
+    totalKurus: 0,
+  });
+  requests = [
+    request('81', 'WAITER'),
+    request('82', 'BILL'),
+    request('83', 'ORDER'),
+    request('84', 'BILL', T2),
+  ];
+  inactive = [T2, T3];
+  bills = [aBill('02', T2)];
+  const { tables, state } = await openTables();
+  tables.selectTable(T3, 'Bahçe');
+  expect(state().entry).toBeNull();
+  tables.selectTable(T2, 'Bahçe');
+  expect(state().entry).toMatchObject({ kind: 'round', orderId: id('02') });
+  tables.selectTable(T1, 'Bahçe');
+  expect(state().entry).toMatchObject({ kind: 'open', tableName: 'B-1' });
+  await vi.waitFor(() => expect(told).toEqual(['requests read', 'requests read']));
+  expect(sent().map(([path]) => path)).toEqual(
+    ['84', '81', '82'].map((end) => `/table-qr/requests/${id(end)}/ack`),
+  );
+});
+
+test('the log hears what was taken off, and a draft waits with its note for whoever comes back', async () => {
+  const { tables, state, sitDown } = await openTables();
+  answer = (call) => (call.endsWith('/draft-removals') ? ok(null) : undefined);
+  await sitDown(T1);
+  tables.changeNote('doğum günü');
+  tables.add(kunefe);
+  const [line] = state().cart;
+  tables.changeCart({ type: 'increment', id: line!.id });
+  tables.decrementLine(line!);
+  tables.decrementLine(line!);
+  tables.add(kunefe);
+  tables.removeLine(line!);
+  const removal = ['/draft-removals', { name: 'Künefe', variantName: null, qty: 1, lineTotalKurus: 22_000 }];
+  expect(sent()).toEqual([removal, removal]);
+
+  close();
+  const next = await openTables();
+  await next.sitDown(T1);
+  expect(next.state()).toMatchObject({ orderNote: 'doğum günü', cart: [{ productName: 'Künefe' }] });
+});
+
+test('a sheet opens with the prices of its hour', async () => {
+  // Künefe for 150 lira until six.
+  const rule = {
+    id: id('61'),
+    name: 'Tatlı saati',
+    days: [...WEEKDAYS],
+    startMinute: 15 * 60,
+    endMinute: 18 * 60,
+    scope: 'CATEGORY',
+    categoryIds: [aMenu().categories[1]!.id],
+    kind: 'FIXED',
+    fixedPriceKurus: 15_000,
+    channels: ['TABLE'],
+  };
+  answer = (call) => (call === 'GET /menu/price-rules' ? ok({ rules: [rule] }) : undefined);
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-22T14:59:00.000Z'));
+  const { tables, state, sitDown } = await openTables();
+  const price = () => state().menu?.menu.categories[1]?.products[0]?.priceKurus;
+  await sitDown(T1);
+  await vi.waitFor(() => expect(price()).toBe(15_000));
+  clock.mockReturnValue(Date.parse('2026-12-22T15:00:00.000Z'));
+  tables.leaveSheet();
+  await sitDown(T1);
+  expect(price()).toBe(22_000);
+  clock.mockRestore();
+});

@@ -31,7 +31,7 @@ const legBetween = (kind: DispatchRouteLeg['kind'], from: MapPoint, to: MapPoint
 const sum = (legs: readonly DispatchRouteLeg[], unit: 'minutes' | 'meters') =>
   legs.reduce((total, leg) => total + leg[unit], 0);
 
-// The tour with the packages that the courier holds or will collect; whoever has to collect one begins at the shop.
+// The tour with the packages that the courier holds, and then with those that still wait in the shop.
 export function courierPlan(
   orders: readonly OrderDto[],
   shop: MapPoint,
@@ -39,20 +39,29 @@ export function courierPlan(
 ): DispatchRoutePlan | null {
   const stops = placedOrders(orders);
   if (stops.length === 0) return null;
-  const pickup = stops.some(({ isInShop }) => isInShop);
-  const start = pickup ? shop : (position ?? shop);
-  const visits = inVisitingOrder(start, stops);
-
-  const toShop = pickup && position ? [legBetween('pickup', position, shop)] : [];
-  const toDoors = visits.map((stop, index) => legBetween('stop', visits[index - 1] ?? start, stop));
-  const wayThere = [...toShop, ...toDoors];
+  const start = position ?? shop;
+  const held = inVisitingOrder(
+    start,
+    stops.filter(({ isInShop }) => !isInShop),
+  );
+  const waiting = inVisitingOrder(
+    shop,
+    stops.filter(({ isInShop }) => isInShop),
+  );
+  const pickup = waiting.length > 0;
+  const calls = [
+    ...held.map((stop) => ({ kind: 'stop' as const, ...stop })),
+    ...(pickup ? [{ kind: 'pickup' as const, ...shop }] : []),
+    ...waiting.map((stop) => ({ kind: 'stop' as const, ...stop })),
+  ];
+  const wayThere = calls.map((call, index) => legBetween(call.kind, calls[index - 1] ?? start, call));
   return {
     origin: position ? 'courier' : 'shop',
     pickup,
-    pickupAfter: 0,
-    stops: visits.map(({ id }) => id),
-    legs: [...wayThere, legBetween('return', visits.at(-1)!, shop)],
-    polyline: encodePolyline([position ?? shop, ...(pickup ? [shop] : []), ...visits]),
+    pickupAfter: held.length,
+    stops: [...held, ...waiting].map(({ id }) => id),
+    legs: [...wayThere, legBetween('return', calls.at(-1)!, shop)],
+    polyline: encodePolyline([start, ...calls]),
     minutes: sum(wayThere, 'minutes'),
     meters: sum(wayThere, 'meters'),
     at: new Date().toISOString(),

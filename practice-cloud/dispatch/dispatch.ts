@@ -3,6 +3,7 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { type DispatchOrder, dispatchOrderSchema } from '@shared/records/dispatch/courier-orders';
+import { courierShiftInputSchema } from '@shared/records/dispatch/couriers';
 import {
   type DispatchBoard,
   type DispatchChangedPush,
@@ -18,9 +19,12 @@ import type { Core } from '../core/core';
 import { isCancelled, isClosed } from '../core/order-record';
 import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
+import { courierShifts } from '../couriers/courier-shifts';
 import type { Courier } from '../couriers/practice-couriers';
 import { routeBetween, shopOf } from '../maps/routes';
+import { openCourierDrives } from './courier-drives';
 import { courierPlan } from './courier-plans';
+import { areaAlert, isOutsideArea } from './service-area';
 
 const ON_BOARD: readonly OrderStatus[] = ['ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY'];
 
@@ -68,11 +72,12 @@ function boardCourier(restaurant: Restaurant, courier: Courier): DispatchCourier
     lastDelivery: last?.deliveredAt
       ? { orderId: last.id, dailyNumber: last.dailyNumber, deliveredAt: last.deliveredAt }
       : null,
-    outsideArea: false,
+    outsideArea: isOutsideArea(restaurant, lastPing),
   };
 }
 
-export function openDispatch({ app, feed, enter, enterAsOwner, book }: Core) {
+export function openDispatch(core: Core) {
+  const { app, feed, enter, enterAsOwner, book } = core;
   type ById = { Params: { id: string } };
   const settings = perRestaurant((): DispatchSettingsDto => ({ autoAssignEnabled: false }));
 
@@ -150,6 +155,24 @@ export function openDispatch({ app, feed, enter, enterAsOwner, book }: Core) {
     return freed;
   });
 
+  app.post<ById>('/dispatch/couriers/:id/shift', async (request) => {
+    const { restaurant } = enter(request);
+    const { on } = courierShiftInputSchema.parse(request.body);
+    const courier = restaurant.couriers.find(
+      ({ id, active, deletedAt }) => id === request.params.id && active && deletedAt === null,
+    );
+    if (!courier) throw new CloudError(404, 'dispatch.courier_not_found');
+    if (on !== (courier.onDutySince !== null)) {
+      const now = new Date().toISOString();
+      const shifts = courierShifts(restaurant);
+      if (on) shifts.push({ courierId: courier.id, from: now, to: null });
+      else for (const shift of shifts) if (shift.courierId === courier.id) shift.to ??= now;
+      courier.onDutySince = on ? now : null;
+      tell(restaurant, 'shift');
+    }
+    return { ok: true };
+  });
+
   app.get('/dispatch/settings', async (request) => settings(enter(request).restaurant));
   app.post('/dispatch/settings', async (request) =>
     Object.assign(
@@ -158,13 +181,17 @@ export function openDispatch({ app, feed, enter, enterAsOwner, book }: Core) {
     ),
   );
 
-  return {
-    // The courier's phone tells where it is.
-    locate(restaurant: Restaurant, courierId: string, position: MapPoint) {
-      const lastPing = { ...position, recordedAt: new Date().toISOString() };
-      const courier = restaurant.couriers.find(({ id }) => id === courierId);
-      if (courier) courier.lastPing = lastPing;
-      feed.push(restaurant.id, 'courier.location', { courierId, ...lastPing });
-    },
-  };
+  // The courier's phone tells where it is.
+  function locate(restaurant: Restaurant, courierId: string, position: MapPoint) {
+    const courier = restaurant.couriers.find(({ id }) => id === courierId);
+    const lastPing = { ...position, recordedAt: new Date().toISOString() };
+    const alert = courier && areaAlert(restaurant, courier, position);
+    if (courier) courier.lastPing = lastPing;
+    feed.push(restaurant.id, 'courier.location', { courierId, ...lastPing });
+    if (alert) feed.push(restaurant.id, 'staff.alert', alert);
+  }
+
+  openCourierDrives(core, locate);
+
+  return { locate };
 }

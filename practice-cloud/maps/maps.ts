@@ -10,6 +10,7 @@ import {
 } from '@shared/records/maps/map-search';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
+import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
 import {
   addressText,
@@ -22,6 +23,13 @@ import {
   STREETS,
 } from '../data/streets';
 import { routeBetween, shopOf } from './routes';
+
+// Who draws the maps, and the key for it. The operator of the cloud chooses.
+type MapSource = Pick<MapsConfigDto, 'provider' | 'mapboxToken' | 'clientKey'>;
+
+const mapSources = perRestaurant(
+  (): MapSource => ({ provider: 'openfreemap', mapboxToken: null, clientKey: null }),
+);
 
 const SUGGESTIONS = 5;
 
@@ -76,9 +84,7 @@ export function openMaps({ app, enter, book }: Core) {
     const { restaurant } = enter(request);
     return {
       configured: true,
-      provider: 'openfreemap',
-      mapboxToken: null,
-      clientKey: null,
+      ...mapSources(restaurant),
       shop: shopOf(restaurant),
       shopCity: restaurant.settings.shopCity,
       shopDistrict: restaurant.settings.shopDistrict,
@@ -122,4 +128,9 @@ export function openMaps({ app, enter, book }: Core) {
     enter(request);
     return reply.code(204).send();
   });
+
+  return {
+    drawWith: (restaurant: Restaurant, source: Partial<MapSource>) =>
+      void Object.assign(mapSources(restaurant), source),
+  };
 }

@@ -1,29 +1,56 @@
 import { mapFocus } from '@core/dispatch/dispatch-rules';
+import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { MapGaps } from '../maps/map-gaps';
 import { FALLBACK_TILES } from '../maps/tiles';
 import { useTileMap } from '../maps/use-tile-map';
+import { ZoomButtons } from '../maps/zoom-buttons';
 import type { TileLiveMapProps } from './live-map-props';
+import { MapSwitches } from './map-switches';
+import { useShownOnMaps } from './shown-on-maps';
 import { createTileScene } from './tile-scene';
 
 const FIRST_ZOOM = 12;
+const NO_ORDERS: readonly DispatchOrder[] = [];
 
 // In a file of its own, because what draws tiles is large and comes only when a map is wanted.
 export default function DispatchMap({
   couriers,
+  orders = NO_ORDERS,
   restaurant,
   tiles = FALLBACK_TILES,
   nowMs,
+  isPreview = false,
   onImpossible,
 }: TileLiveMapProps) {
   const { t } = useTranslation();
-  const { frame, map } = useTileMap(tiles, {
+  const shown = useShownOnMaps();
+  const { frame, map, hasGaps } = useTileMap(tiles, {
     center: restaurant ?? mapFocus(couriers),
     zoom: FIRST_ZOOM,
     label: t('dispatch.title'),
     onImpossible,
   });
   const draw = useMemo(() => map && createTileScene(map), [map]);
-  useEffect(() => draw?.({ couriers, restaurant, nowMs }), [draw, couriers, restaurant, nowMs]);
-  return <div ref={frame} className="h-full" />;
+  const { pins: showPins, names: showNames } = shown;
+  const showLabels = showPins && showNames && !isPreview;
+  useEffect(() => draw?.({ couriers, orders, restaurant, nowMs, showPins, showNames, showLabels }, t));
+
+  const surface = <div ref={frame} className="h-full" />;
+  if (isPreview) return surface;
+  return (
+    <div className="relative h-full">
+      {surface}
+      <div className="absolute top-2 left-2">
+        <MapSwitches shown={shown} />
+      </div>
+      {hasGaps && (
+        <div className="absolute top-10 left-0 w-max">
+          <MapGaps />
+        </div>
+      )}
+      <ZoomButtons at="top" onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
+    </div>
+  );
 }

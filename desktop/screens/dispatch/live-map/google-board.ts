@@ -1,84 +1,76 @@
-import { courierColorMap, STALE_OPACITY } from '@core/dispatch/dispatch-map';
-import { pingFreshness } from '@core/dispatch/dispatch-rules';
 import type { Translate } from '@core/translate';
-import type { MapPoint } from '@shared/domain/delivery/distance';
-import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { googleDisc } from '../maps/google-disc';
 import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
 import { googleShapes } from '../maps/google-shapes';
-import { PIN_SIZE } from '../maps/order-pin';
-import { COURIER_DISC, roundPinUrl, SHOP_DISC, shopDiscUrl } from '../maps/pins';
+import { keyedShapes } from '../maps/keyed-shapes';
+import { SHOP_DISC, shopDiscUrl } from '../maps/pins';
+import { type Fading, fadingOf, focusOf } from './fading';
 import { googleLines } from './google-lines';
-import { courierInitial, type LiveScene, locatedCouriers, membersKey } from './live-scene';
-import { orderPins, placedOrders } from './order-pins';
-import { readShowCustomerNames, readShowOrderPins } from './shown-on-maps';
+import { courierMarkers, orderMarkers } from './google-markers';
+import { googleNames, type MapName } from './google-name';
+import { googleView } from './google-view';
+import type { BoardScene } from './live-scene';
+import { customerNameLabels } from './order-pins';
 
-const FIT_PADDING_PX = 60;
-const ZOOM_OF_ONE_POINT = 14;
+export type GoogleScene = BoardScene & {
+  restaurantName: string | null;
+  focusOrderId: string | null;
+  isolatedId: string | null;
+};
 
-export type BoardScene = LiveScene & { orders: readonly DispatchOrder[] };
+type CourierMarker = { courierId: string; marker: GoogleMarker };
 
-// Draws on a Google map, again and again, the couriers at work and the orders that they bring.
-export function createGoogleBoard(google: GoogleMaps, map: GoogleMap, t: Translate) {
+// Draws on a Google map, again and again, the couriers and the orders that they bring. `onPress` hears which courier was
+// pressed; null: the map beside them.
+export function createGoogleBoard(
+  google: GoogleMaps,
+  map: GoogleMap,
+  onPress: (courierId: string | null) => void,
+) {
   const drawMarkers = googleShapes<GoogleMarker>(map, google.Marker);
   const drawLines = googleShapes<GoogleLine>(map, google.Polyline);
+  const drawNames = googleNames(google, map);
+  const drawCouriers = keyedShapes<CourierMarker, InstanceType<GoogleMaps['Marker']>>({
+    make({ courierId, marker }) {
+      const disc = new google.Marker({ ...marker, map });
+      disc.addListener('click', () => onPress(courierId));
+      return disc;
+    },
+    change: (disc, { marker }) => disc.setOptions(marker),
+    remove: (disc) => disc.setMap(null),
+  });
+  const fit = googleView(google, map);
   const decode = (encoded: string) => google.geometry.encoding.decodePath(encoded);
-  let fitted = '';
+  map.addListener('click', () => onPress(null));
 
-  function fit(points: readonly MapPoint[], members: string) {
-    const [first] = points;
-    if (!first || members === fitted) return;
-    fitted = members;
-    if (points.length === 1) {
-      map.setCenter(first);
-      map.setZoom(ZOOM_OF_ONE_POINT);
-      return;
+  return (scene: GoogleScene, t: Translate) => {
+    const { couriers, orders, restaurant, restaurantName, showPins } = scene;
+    const focus = focusOf(orders, scene.focusOrderId);
+    const fading = fadingOf(scene.isolatedId, focus);
+    const markers = showPins ? orderMarkers(google, scene, fading, t) : new Map<string, GoogleMarker>();
+    if (restaurant) {
+      const disc = googleDisc(google, shopDiscUrl(), SHOP_DISC, restaurant, 3);
+      markers.set('shop', { ...disc, title: restaurantName ?? '' });
     }
-    const bounds = new google.LatLngBounds();
-    for (const point of points) bounds.extend(point);
-    map.fitBounds(bounds, FIT_PADDING_PX);
-  }
-
-  return (scene: BoardScene) => {
-    const { couriers, orders, restaurant } = scene;
-    const showPins = readShowOrderPins();
-    drawMarkers(
-      new Map([...(showPins ? orderMarkers(google, scene, t) : []), ...placeMarkers(google, scene)]),
-    );
-    drawLines(showPins ? googleLines(couriers, orders, decode) : new Map());
-    const located = locatedCouriers(couriers);
-    const placed = placedOrders(orders);
-    const points = [
-      ...located.map(({ lastPing }) => lastPing),
-      ...placed,
-      ...(restaurant ? [restaurant] : []),
-    ];
-    fit(points, membersKey(located, restaurant, placed));
+    drawMarkers(markers);
+    const discs = [...courierMarkers(google, scene, fading, t)];
+    drawCouriers(new Map(discs.map(([courierId, marker]) => [courierId, { courierId, marker }])));
+    drawLines(showPins ? googleLines({ couriers, orders, fading, decode }) : new Map());
+    drawNames(namesOf(scene, fading, t));
+    fit(scene, focus);
   };
 }
 
-type KeyedMarker = [string, GoogleMarker];
-
-function orderMarkers(google: GoogleMaps, scene: BoardScene, t: Translate): KeyedMarker[] {
-  const badgeCentre = new google.Point(PIN_SIZE / 2, PIN_SIZE / 2);
-  return orderPins({ ...scene, showNames: readShowCustomerNames() }, t).map(({ orderId, position, icon }) => [
-    orderId,
-    {
-      position,
-      icon: { url: icon.url, scaledSize: new google.Size(icon.width, PIN_SIZE), anchor: badgeCentre },
-      zIndex: 2,
-    },
-  ]);
-}
-
-function placeMarkers(google: GoogleMaps, { couriers, restaurant, nowMs }: LiveScene): KeyedMarker[] {
-  const colors = courierColorMap(couriers.map(({ id }) => id));
-  const discs = locatedCouriers(couriers).map((courier): KeyedMarker => {
-    const { id, lastPing } = courier;
-    const picture = roundPinUrl(colors.get(id)!, courierInitial(courier));
-    const opacity = pingFreshness(lastPing, nowMs) === 'stale' ? STALE_OPACITY : 1;
-    return [id, { ...googleDisc(google, picture, COURIER_DISC, lastPing, 4), opacity }];
-  });
-  if (!restaurant) return discs;
-  return [['shop', googleDisc(google, shopDiscUrl(), SHOP_DISC, restaurant, 3)], ...discs];
+function namesOf(scene: GoogleScene, fading: Fading, t: Translate): Map<string, MapName> {
+  const { restaurant: position, showLabels } = scene;
+  const labels = showLabels ? customerNameLabels(scene, t) : [];
+  const names = new Map<string, MapName>(
+    labels.map(({ orderId, courierId, text, position }) => [
+      orderId,
+      { text, position, opacity: fading.order({ id: orderId, courierId }), side: 'above' },
+    ]),
+  );
+  const text = scene.restaurantName?.trim();
+  if (position && text) names.set('shop', { text, position, opacity: 1, side: 'below' });
+  return names;
 }

@@ -4,8 +4,8 @@ import type { LiveScene } from './live-scene';
 
 // What both live maps are given; the dispatch screen shows one of them, the launcher a small preview.
 type LiveMapProps = LiveScene & {
-  // The preview shows couriers only, without switches and legend.
   orders?: readonly DispatchOrder[];
+  // Only decorates: no switches, no legend, no words.
   isPreview?: boolean;
   // This computer can't draw such a map.
   onImpossible: () => void;

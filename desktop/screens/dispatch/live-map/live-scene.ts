@@ -1,4 +1,5 @@
 import type { MapPoint } from '@shared/domain/delivery/distance';
+import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import type { DispatchCourier, DispatchCourierPing } from '@shared/records/dispatch/dispatch-board';
 
 // What a live map shows: the shop, and where the couriers are right now.
@@ -8,7 +9,17 @@ export type LiveScene = {
   nowMs: number;
 };
 
-type LocatedCourier = DispatchCourier & { lastPing: DispatchCourierPing };
+// And of the orders, what staff want to see on this till.
+export type BoardScene = LiveScene & {
+  orders: readonly DispatchOrder[];
+  showPins: boolean;
+  // As initials on the pins.
+  showNames: boolean;
+  // As words beside them.
+  showLabels: boolean;
+};
+
+export type LocatedCourier = DispatchCourier & { lastPing: DispatchCourierPing };
 
 export const locatedCouriers = (couriers: readonly DispatchCourier[]) =>
   couriers.filter((courier): courier is LocatedCourier => courier.lastPing !== null);

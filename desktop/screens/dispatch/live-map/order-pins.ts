@@ -2,6 +2,7 @@ import {
   type OrderEta,
   orderBadgeText,
   orderEta,
+  type PlannedStop,
   plannedEta,
   plannedStops,
 } from '@core/dispatch/dispatch-map';
@@ -26,28 +27,68 @@ export const isDenseMap = (orders: readonly DispatchOrder[]) =>
 export const etaLabel = ({ source, minutes }: OrderEta, t: Translate) =>
   t(source === 'live' ? 'dispatch.map.etaLive' : 'dispatch.map.etaShop', { count: minutes });
 
-type OrderPinsInput = {
-  orders: readonly DispatchOrder[];
-  couriers: readonly DispatchCourier[];
-  showNames: boolean;
-  nowMs: number;
-};
+const etaTitle = ({ source, minutes: count, ageing }: OrderEta, t: Translate) =>
+  source === 'shop'
+    ? t('dispatch.map.etaShopTitle', { count })
+    : t(ageing ? 'dispatch.map.etaLiveAgeingTitle' : 'dispatch.map.etaLiveTitle', { count });
 
-export function orderPins({ orders, couriers, showNames, nowMs }: OrderPinsInput, t: Translate) {
-  const stops = plannedStops(couriers);
+// On a dense map the later stops of a tour have neither a time nor a name.
+function quietOrders(orders: readonly DispatchOrder[], stops: ReadonlyMap<string, PlannedStop>) {
   const isDense = isDenseMap(orders);
+  return ({ id }: DispatchOrder) => isDense && (stops.get(id)?.step ?? 1) > 1;
+}
+
+type OrdersOnMap = { orders: readonly DispatchOrder[]; couriers: readonly DispatchCourier[] };
+
+const pointOf = ({ lat, lng }: MapPoint) => ({ lat, lng });
+
+export function orderPins(
+  { orders, couriers, showNames, nowMs }: OrdersOnMap & { showNames: boolean; nowMs: number },
+  t: Translate,
+) {
+  const stops = plannedStops(couriers);
+  const isQuiet = quietOrders(orders, stops);
   return placedOrders(orders).map((order) => {
-    const stop = stops.get(order.id);
-    const isQuiet = isDense && stop !== undefined && stop.step > 1;
-    const eta = isQuiet ? null : ((stop && plannedEta(stop)) ?? orderEta(order, nowMs));
+    const { id, courierId, dailyNumber } = order;
+    const stop = stops.get(id);
+    const eta = isQuiet(order) ? null : ((stop && plannedEta(stop)) ?? orderEta(order, nowMs));
     const icon = orderPinIcon({
-      fill: orderColor(order.dailyNumber),
-      number: order.dailyNumber,
+      fill: orderColor(dailyNumber),
+      number: dailyNumber,
       label: orderBadgeText(order, showNames),
-      hollow: order.courierId === null,
+      hollow: courierId === null,
       step: stop?.step,
       eta: eta && { ...eta, text: etaLabel(eta, t) },
     });
-    return { orderId: order.id, position: { lat: order.lat, lng: order.lng }, icon };
+    const title = [
+      `#${dailyNumber}`,
+      order.customerName,
+      stop && t('dispatch.map.stopTitle', { total: stop.total, step: stop.step }),
+      eta && etaTitle(eta, t),
+      order.courierName,
+      order.addressText,
+    ];
+    return {
+      orderId: id,
+      courierId,
+      position: pointOf(order),
+      icon,
+      title: title.filter(Boolean).join(' · '),
+    };
   });
+}
+
+const customerNameLabel = ({ customerName }: DispatchOrder, t: Translate) =>
+  customerName?.replace(/\s+/g, ' ').trim() || t('dispatch.orders.noCustomer');
+
+export function customerNameLabels({ orders, couriers }: OrdersOnMap, t: Translate) {
+  const isQuiet = quietOrders(orders, plannedStops(couriers));
+  return placedOrders(orders)
+    .filter((order) => !isQuiet(order))
+    .map((order) => ({
+      orderId: order.id,
+      courierId: order.courierId,
+      position: pointOf(order),
+      text: customerNameLabel(order, t),
+    }));
 }

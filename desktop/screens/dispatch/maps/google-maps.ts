@@ -9,7 +9,10 @@ export type GoogleMap = GooglePressed & {
   setCenter(center: MapPoint): void;
   panTo(center: MapPoint): void;
   setOptions(options: { styles?: readonly GoogleStyleRule[]; gestureHandling?: 'greedy' | 'none' }): void;
-  fitBounds(bounds: GoogleBounds, padding: number): void;
+  fitBounds(
+    bounds: GoogleBounds,
+    padding: number | { top: number; right: number; bottom: number; left: number },
+  ): void;
 };
 
 type GooglePressed = {
@@ -82,6 +85,17 @@ export type GoogleMarker = {
   zIndex: number;
 };
 
+// Page elements of our own on a map. Its owner fills in the first three.
+export type GoogleOverlay = {
+  onAdd: () => void;
+  draw: () => void;
+  onRemove: () => void;
+  getPanes(): { floatPane: HTMLElement } | null;
+  // Missing until the overlay is on its map.
+  getProjection(): { fromLatLngToDivPixel(place: object): { x: number; y: number } | null } | undefined;
+  setMap(map: GoogleMap | null): void;
+};
+
 export type GoogleMaps = {
   importLibrary(name: string): Promise<unknown>;
   Map: new (
@@ -99,6 +113,8 @@ export type GoogleMaps = {
   ) => GoogleShape<Partial<GoogleMarker>> & GooglePressed;
   Circle: new (options: GoogleCircle & { map: GoogleMap }) => GoogleShape<GoogleCircle>;
   Polyline: new (options: GoogleLine & { map: GoogleMap }) => GoogleShape<GoogleLine>;
+  OverlayView: new () => GoogleOverlay;
+  LatLng: new (lat: number, lng: number) => object;
   LatLngBounds: new () => GoogleBounds;
   Size: new (width: number, height: number) => object;
   Point: new (x: number, y: number) => object;

@@ -1,13 +1,21 @@
+import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Minus, Plus } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 
-// In the corner of a map, which closes them in.
-export function ZoomButtons({ onZoom }: { onZoom: (steps: number) => void }) {
+type ZoomButtonsProps = { onZoom: (steps: number) => void; at?: 'top' | 'bottom' };
+
+// In a right corner of a map, which closes them in.
+export function ZoomButtons({ onZoom, at = 'bottom' }: ZoomButtonsProps) {
   const { t } = useTranslation();
   const look = 'rounded-none bg-panel';
   return (
-    <div className="absolute right-2 bottom-2 flex flex-col divide-y overflow-hidden rounded-control border shadow-card">
+    <div
+      className={classes(
+        'absolute right-2 flex flex-col divide-y overflow-hidden rounded-control border shadow-card',
+        at === 'top' ? 'top-2' : 'bottom-2',
+      )}
+    >
       <IconButton label={t('dispatch.map.zoomIn')} className={look} onClick={() => onZoom(1)}>
         <Plus />
       </IconButton>

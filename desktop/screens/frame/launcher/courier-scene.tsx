@@ -22,6 +22,7 @@ export function CourierScene({ board, summary, onImpossible }: CourierSceneProps
     couriers: nearCouriers(onShift, restaurant, CARD_MAP_RADIUS_KM),
     restaurant,
     nowMs: useNow(),
+    isPreview: true,
     onImpossible,
   };
   const apiKey = config?.clientKey;

@@ -1,5 +1,6 @@
 import type { Tile } from '@core/reports/tile';
 import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { classes } from '../classes';
 
 const VALUE_TONES = { plain: 'text-ink', good: 'text-ok', loss: 'text-err', warn: 'text-warn' };
@@ -16,17 +17,26 @@ const COLUMNS: Partial<Record<number, string>> = {
   6: 'grid-cols-3 @6xl:grid-cols-6',
 };
 
+type SummaryTilesProps = {
+  tiles: readonly Tile[];
+  // In place of the usual columns.
+  columns?: string;
+  // What explains the figures, in the same panel.
+  children?: ReactNode;
+};
+
 // One panel for the figures of a section, parted by hairlines, also where its last row isn't full.
 // The outermost hairlines are clipped by a path, which holds on paper too.
-export const SummaryTiles = ({ tiles }: { tiles: readonly Tile[] }) => (
+export const SummaryTiles = ({ tiles, columns = COLUMNS[tiles.length], children }: SummaryTilesProps) => (
   <div className="@container shrink-0 rounded-card border bg-panel shadow-card">
     <div className="grid [clip-path:inset(0)]">
-      <div className={classes('-mr-px -mb-px grid', COLUMNS[tiles.length] ?? 'grid-cols-2 @4xl:grid-cols-4')}>
+      <div className={classes('-mr-px -mb-px grid', columns ?? 'grid-cols-2 @4xl:grid-cols-4')}>
         {tiles.map((tile) => (
           <SummaryTile key={tile.label} {...tile} />
         ))}
       </div>
     </div>
+    {children && <div className="border-t">{children}</div>}
   </div>
 );
 

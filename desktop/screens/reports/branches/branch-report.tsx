@@ -1,0 +1,1 @@
+export { default as BranchReport } from '@screens/kit/not-built-yet';

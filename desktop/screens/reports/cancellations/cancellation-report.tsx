@@ -1,0 +1,1 @@
+export { default as CancellationReport } from '@screens/kit/not-built-yet';

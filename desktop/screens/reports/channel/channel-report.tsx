@@ -1,0 +1,1 @@
+export { default as ChannelReport } from '@screens/kit/not-built-yet';

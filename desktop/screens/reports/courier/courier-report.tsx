@@ -1,0 +1,1 @@
+export { default as CourierReport } from '@screens/kit/not-built-yet';

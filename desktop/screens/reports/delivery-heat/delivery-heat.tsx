@@ -1,0 +1,6 @@
+import NotBuiltYet from '@screens/kit/not-built-yet';
+import type { ReportTabProps } from '../report-tab-props';
+
+export default function DeliveryHeat(_: ReportTabProps) {
+  return <NotBuiltYet />;
+}

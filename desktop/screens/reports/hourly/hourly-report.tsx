@@ -1,0 +1,1 @@
+export { default as HourlyReport } from '@screens/kit/not-built-yet';

@@ -1,0 +1,1 @@
+export { default as PaymentReport } from '@screens/kit/not-built-yet';

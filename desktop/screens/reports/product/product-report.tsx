@@ -1,0 +1,1 @@
+export { default as ProductReport } from '@screens/kit/not-built-yet';

@@ -1,0 +1,30 @@
+import { classes } from '@screens/kit/classes';
+import type { ReactNode } from 'react';
+
+type ReportHeadProps = { title: string; line: ReactNode; children: ReactNode };
+
+// Stays while the report scrolls: a figure never stands without its period.
+export const ReportHead = ({ title, line, children }: ReportHeadProps) => (
+  <header className="flex items-start justify-between gap-4 px-4 pt-4 pb-3 max-xl:px-2 max-xl:pt-2 max-xl:pb-2">
+    <div className="min-w-0">
+      <h2 className="text-lg font-semibold">{title}</h2>
+      <p className="truncate text-sm text-dim">{line}</p>
+    </div>
+    {children}
+  </header>
+);
+
+type ReportBodyProps = { isOutdated?: boolean; className?: string; children: ReactNode };
+
+export const ReportBody = ({ isOutdated = false, className, children }: ReportBodyProps) => (
+  <div
+    aria-busy={isOutdated}
+    className={classes(
+      'min-h-0 flex-1 overflow-y-auto px-4 pb-4 transition-opacity max-xl:px-2 max-xl:pb-2',
+      isOutdated && 'opacity-50',
+      className,
+    )}
+  >
+    {children}
+  </div>
+);

@@ -1,0 +1,1 @@
+export { default as SummaryReport } from '@screens/kit/not-built-yet';

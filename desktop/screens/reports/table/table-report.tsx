@@ -1,0 +1,1 @@
+export { default as TableReport } from '@screens/kit/not-built-yet';

@@ -1,0 +1,43 @@
+import { zHeadLine, zReportPath } from '@core/reports/z-report';
+import type { ShowToast } from '@screens/base/show-toast';
+import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { ReportState } from '@screens/kit/report-state';
+import { zReportSchema } from '@shared/records/reports/z-report';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ReportBody, ReportHead } from '../report-frame';
+import { useReportData } from '../use-report-data';
+import { PrintButton } from './print-button';
+import type { ZDay } from './use-z-day';
+import { ZSections } from './z-sections';
+
+type ZReportViewProps = { title: string; zDay: ZDay; showToast: ShowToast };
+
+export function ZReportView({ title, zDay, showToast }: ZReportViewProps) {
+  const { t } = useTranslation();
+  const { day, today, pick, report, setLoaded } = zDay;
+  const { data, loading, failed } = useReportData(zReportPath(day), zReportSchema);
+  useEffect(() => setLoaded(loading ? null : data), [setLoaded, loading, data]);
+  return (
+    <>
+      <ReportHead title={title} line={zHeadLine(day, report?.range ?? null)}>
+        <div className="flex items-center gap-2">
+          <PeriodPicker
+            modes={['day']}
+            selection={{ mode: 'day', anchor: day }}
+            onChange={({ anchor }) => pick(anchor)}
+            today={today}
+          />
+          <PrintButton report={report} showToast={showToast} />
+        </div>
+      </ReportHead>
+      <ReportBody isOutdated={loading}>
+        {data ? (
+          <ZSections report={data} />
+        ) : (
+          <ReportState loading={loading} error={failed ? t('reports.genel.serviceDown') : null} />
+        )}
+      </ReportBody>
+    </>
+  );
+}

@@ -10,6 +10,7 @@ import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
 import { useToast } from '@screens/kit/use-toast';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useShopPlace } from './dispatch/use-shop-place';
 import { usePrinterTools } from './printer/use-printer-tools';
 import { useRestaurantProfile } from './profile/use-restaurant-profile';
 import { SettingsCards } from './settings-cards';
@@ -24,6 +25,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const device = useDeviceForm();
   const printerTools = usePrinterTools(tab === 'printer');
   const profile = useRestaurantProfile(showToast);
+  const shopPlace = useShopPlace(device, showToast);
 
   async function save() {
     if (!(await device.save())) {
@@ -31,8 +33,10 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
       return false;
     }
     showToast(t('settings.saved'));
-    // Tells for itself how it went, and last.
-    return ownerOnly || !profile.dirty || profile.save();
+    if (ownerOnly) return true;
+    // Each of these tells for itself how it went.
+    const isPlaced = !shopPlace.isDirty || (await shopPlace.save());
+    return (!profile.dirty || (await profile.save())) && isPlaced;
   }
 
   return (
@@ -61,6 +65,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
                 printerTools={printerTools}
                 ownerOnly={ownerOnly}
                 profile={profile}
+                shopPlace={shopPlace}
                 showToast={showToast}
                 showError={(message) => showToast(message, 'err')}
               />

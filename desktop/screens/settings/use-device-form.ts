@@ -4,18 +4,23 @@ import { useEffect, useState } from 'react';
 
 // This computer's settings with the edits that are not saved yet.
 export function useDeviceForm() {
+  const [stored, setStored] = useState<DeviceSettings | null>(null);
   const [form, setForm] = useState<DeviceSettings | null>(null);
 
   useEffect(() => {
-    bridge.settings.get().then(setForm);
+    bridge.settings.get().then((settings) => {
+      setStored(settings);
+      setForm(settings);
+    });
   }, []);
 
   const change = (changes: Partial<DeviceSettings>) => setForm((known) => known && { ...known, ...changes });
 
-  async function save(): Promise<boolean> {
+  async function save(changes: Partial<DeviceSettings> = {}): Promise<boolean> {
     if (!form) return false;
     try {
-      const saved = await bridge.settings.set(form);
+      const saved = await bridge.settings.set({ ...form, ...changes });
+      setStored(saved);
       // The service leaves out what it can't use. What was typed meanwhile stays.
       setForm((current) => (current === form ? saved : current));
       return true;
@@ -24,7 +29,7 @@ export function useDeviceForm() {
     }
   }
 
-  return { form, change, save };
+  return { stored, form, change, save };
 }
 
 export type DeviceForm = ReturnType<typeof useDeviceForm>;

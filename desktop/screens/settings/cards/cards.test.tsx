@@ -54,9 +54,7 @@ test('a payment method switched off here leaves another till’s choice', async 
   const card = await screen.findByRole('switch', { name: 'Kapıda Kart' });
   restaurant.change({ disabledPaymentMethods: ['CASH'] });
   fireEvent.click(card);
-  await waitFor(() =>
-    expect(restaurant.stored().disabledPaymentMethods).toEqual(['CASH', 'CARD_AT_DOOR']),
-  );
+  await waitFor(() => expect(restaurant.stored().disabledPaymentMethods).toEqual(['CASH', 'CARD_AT_DOOR']));
 });
 
 test('users that could not be read are no empty list', async () => {

@@ -1,5 +1,6 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import type { DeviceSettings } from '@shared/device/device-settings';
+import type { ShopPlaceState } from '../dispatch/use-shop-place';
 import type { PrinterTools } from '../printer/use-printer-tools';
 import type { RestaurantProfileState } from '../profile/use-restaurant-profile';
 
@@ -10,8 +11,9 @@ export type SettingsTabProps = {
   printerTools: PrinterTools;
   // True until it is known that the owner works here.
   ownerOnly: boolean;
-  // Its edits outlive a change of tab, and the top bar saves them too.
+  // The edits of these two outlive a change of tab, and the top bar saves them too.
   profile: RestaurantProfileState;
+  shopPlace: ShopPlaceState;
   showToast: ShowToast;
   showError: (message: string) => void;
 };

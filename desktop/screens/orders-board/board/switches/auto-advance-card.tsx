@@ -1,10 +1,10 @@
 import { deliverMinuteChoices, dispatchMinuteChoices } from '@core/board/auto-advance';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
-import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Select } from '@screens/kit/select';
-import { Switch } from '@screens/kit/switch';
+import { SettingsCard } from '@screens/kit/settings-card';
+import { SwitchRow } from '@screens/kit/switch-row';
 import { type AutoAdvance, defaultAutoAdvance } from '@shared/records/settings-blocks/auto-advance';
 import { useTranslation } from 'react-i18next';
 import { saveAutoAdvance } from './save-auto-advance';
@@ -35,44 +35,36 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
     ));
 
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.autoAdvance.title')}</CardTitle>
-      </CardHeader>
-      <CardContent className="flex flex-col gap-4">
-        <Field inline label={t('settings.autoAdvance.enabled')}>
-          <Switch
-            checked={rule.enabled}
-            disabled={disabled}
-            onCheckedChange={(enabled) => change({ enabled })}
-          />
-        </Field>
-        <Field inline label={t('settings.autoAdvance.onlineOnly')}>
-          <Switch
-            checked={rule.onlineOnly}
-            disabled={disabled}
-            onCheckedChange={(onlineOnly) => change({ onlineOnly })}
-          />
-        </Field>
-        <Field label={t('settings.autoAdvance.dispatchAfter')}>
-          <Select
-            value={String(rule.dispatchAfterMin)}
-            disabled={disabled}
-            onChange={(value) => change({ dispatchAfterMin: Number(value) })}
-          >
-            {minutes(dispatchMinuteChoices(rule.deliverAfterMin))}
-          </Select>
-        </Field>
-        <Field label={t('settings.autoAdvance.deliverAfter')}>
-          <Select
-            value={String(rule.deliverAfterMin)}
-            disabled={disabled}
-            onChange={(value) => change({ deliverAfterMin: Number(value) })}
-          >
-            {minutes(deliverMinuteChoices(rule.dispatchAfterMin))}
-          </Select>
-        </Field>
-      </CardContent>
-    </Card>
+    <SettingsCard title={t('settings.autoAdvance.title')}>
+      {(['enabled', 'onlineOnly'] as const).map((key) => (
+        <SwitchRow
+          key={key}
+          label={t(`settings.autoAdvance.${key}`)}
+          checked={rule[key]}
+          disabled={disabled}
+          onCheckedChange={(isOn) => change({ [key]: isOn })}
+        />
+      ))}
+      <Field inline label={t('settings.autoAdvance.dispatchAfter')} className="min-h-11 py-1.5">
+        <Select
+          size="sm"
+          value={String(rule.dispatchAfterMin)}
+          disabled={disabled}
+          onChange={(value) => change({ dispatchAfterMin: Number(value) })}
+        >
+          {minutes(dispatchMinuteChoices(rule.deliverAfterMin))}
+        </Select>
+      </Field>
+      <Field inline label={t('settings.autoAdvance.deliverAfter')} className="min-h-11 py-1.5">
+        <Select
+          size="sm"
+          value={String(rule.deliverAfterMin)}
+          disabled={disabled}
+          onChange={(value) => change({ deliverAfterMin: Number(value) })}
+        >
+          {minutes(deliverMinuteChoices(rule.dispatchAfterMin))}
+        </Select>
+      </Field>
+    </SettingsCard>
   );
 }

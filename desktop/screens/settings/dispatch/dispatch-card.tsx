@@ -1,0 +1,163 @@
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import { Field } from '@screens/kit/field';
+import { Hint } from '@screens/kit/hint';
+import { NumberInput } from '@screens/kit/number-input';
+import { Select } from '@screens/kit/select';
+import { SettingsCard } from '@screens/kit/settings-card';
+import { SwitchRow } from '@screens/kit/switch-row';
+import type { DeviceSettings } from '@shared/device/device-settings';
+import {
+  type DispatchMethod,
+  type DispatchRules,
+  defaultDispatchRules,
+  dispatchSettingsDtoSchema,
+} from '@shared/records/dispatch/dispatch-rules';
+import { useTranslation } from 'react-i18next';
+import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
+
+const FORBIDDEN = 403;
+const PATH = '/dispatch/settings';
+
+const METHODS = {
+  leastLoaded: 'settings.dispatch.methodLeastLoaded',
+  nearest: 'settings.dispatch.methodNearest',
+  tour: 'settings.dispatch.methodTour',
+} as const satisfies Record<DispatchMethod, string>;
+const PACKAGES = [1, 2, 3, 4];
+const MINUTES = [10, 15, 20];
+
+type Place = DeviceSettings['dispatch'];
+
+type DispatchCardProps = SettingsCardInputs & { place: Place; onPlaceChange: (place: Place) => void };
+
+// How orders find their couriers, and where this computer's dispatch map begins.
+export function DispatchCard({ place, onPlaceChange, ...inputs }: DispatchCardProps) {
+  const { t } = useTranslation();
+  const { settings, isLocked, save } = useSettingsCard(inputs);
+  const rules = settings.dispatchRules ?? defaultDispatchRules;
+  const change = (changes: Partial<DispatchRules>) =>
+    save(({ dispatchRules = defaultDispatchRules }) => ({ dispatchRules: { ...dispatchRules, ...changes } }));
+
+  return (
+    <SettingsCard
+      title={t('settings.dispatch.title')}
+      description={t(inputs.ownerOnly ? 'settings.dispatch.ownerOnly' : 'settings.dispatch.autoAssignHint')}
+    >
+      <AutoAssignSwitch {...inputs} />
+      <Field inline label={t('settings.dispatch.method')} className="min-h-11 py-1.5">
+        <Select size="sm" value={rules.method} disabled={isLocked} onChange={(method) => change({ method })}>
+          {Object.entries(METHODS).map(([method, label]) => (
+            <option key={method} value={method}>
+              {t(label)}
+            </option>
+          ))}
+        </Select>
+      </Field>
+      <LimitRow
+        label={t('settings.dispatch.maxPerCourier')}
+        none={t('settings.dispatch.unlimited')}
+        choices={PACKAGES}
+        nameOf={String}
+        value={rules.maxPerCourier}
+        disabled={isLocked}
+        onChange={(maxPerCourier) => change({ maxPerCourier })}
+      />
+      <LimitRow
+        label={t('settings.dispatch.maxExtra')}
+        none={t('settings.dispatch.off')}
+        choices={MINUTES}
+        nameOf={(count) => t('dispatch.track.minutes', { count })}
+        value={rules.maxExtraMinutes}
+        disabled={isLocked}
+        onChange={(maxExtraMinutes) => change({ maxExtraMinutes })}
+      />
+      {(['groupSameDirection', 'logAssignments'] as const).map((key) => (
+        <SwitchRow
+          key={key}
+          label={t(`settings.dispatch.${key}`)}
+          checked={rules[key]}
+          disabled={isLocked}
+          onCheckedChange={(isOn) => change({ [key]: isOn })}
+        />
+      ))}
+      <div className="flex flex-col gap-2 py-2.5">
+        <div className="flex gap-2">
+          {(['restaurantLat', 'restaurantLng'] as const).map((key) => (
+            <Field key={key} label={t(`settings.dispatch.${key}`)} className="flex-1">
+              <NumberInput
+                decimals={20}
+                placeholder={key === 'restaurantLat' ? '40.9903' : '29.0303'}
+                value={place[key]}
+                onChange={(degrees) => onPlaceChange({ ...place, [key]: degrees })}
+              />
+            </Field>
+          ))}
+        </div>
+        <Hint>{t('settings.dispatch.restaurantHint')}</Hint>
+      </div>
+    </SettingsCard>
+  );
+}
+
+function AutoAssignSwitch({ ownerOnly, onError }: SettingsCardInputs) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useRunOnce();
+  const { data, replace, refresh } = useCloudRead(PATH, dispatchSettingsDtoSchema);
+
+  async function change(autoAssignEnabled: boolean) {
+    const answer = await run('switch', () =>
+      sendCloud('POST', PATH, { autoAssignEnabled }, dispatchSettingsDtoSchema),
+    );
+    if (!answer) return;
+    if (answer.ok) return replace(answer.data);
+    onError(answer.status === FORBIDDEN ? t('settings.dispatch.ownerOnly') : errorText(answer.errorKey));
+    // The answer was lost, the change maybe not.
+    await refresh();
+  }
+
+  return (
+    <SwitchRow
+      label={t('settings.dispatch.autoAssign')}
+      checked={data?.autoAssignEnabled ?? false}
+      disabled={ownerOnly || !data || isBusy('switch')}
+      onCheckedChange={change}
+    />
+  );
+}
+
+type LimitRowProps = {
+  label: string;
+  // What no limit is called.
+  none: string;
+  choices: readonly number[];
+  nameOf: (choice: number) => string;
+  value: number | null;
+  disabled: boolean;
+  onChange: (value: number | null) => void;
+};
+
+function LimitRow({ label, none, choices, nameOf, value, disabled, onChange }: LimitRowProps) {
+  // Another program may have stored a limit that isn't offered here.
+  const all = value === null || choices.includes(value) ? choices : [...choices, value];
+  return (
+    <Field inline label={label} className="min-h-11 py-1.5">
+      <Select
+        size="sm"
+        value={String(value ?? '')}
+        disabled={disabled}
+        onChange={(text) => onChange(text ? Number(text) : null)}
+      >
+        <option value="">{none}</option>
+        {all.map((choice) => (
+          <option key={choice} value={choice}>
+            {nameOf(choice)}
+          </option>
+        ))}
+      </Select>
+    </Field>
+  );
+}

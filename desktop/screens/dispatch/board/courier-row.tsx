@@ -50,7 +50,14 @@ export function CourierRow(props: CourierRowProps) {
         <span className="flex min-w-0 flex-col">
           <span className="flex items-baseline gap-2">
             <b className="flex-1 truncate text-lg font-semibold text-ink">{courier.name}</b>
-            <LastSeen ping={courier.lastPing} now={now} />
+            {/* In place of the other, so that the couriers below stay where they are. */}
+            {mark === 'holds' ? (
+              <Chip tone="ok" className="h-5.5 px-2 text-ink">
+                {t('dispatch.tapToUnassign')}
+              </Chip>
+            ) : (
+              <LastSeen ping={courier.lastPing} now={now} />
+            )}
           </span>
           <span className="flex flex-wrap items-center gap-x-3">
             <span className="text-xs">
@@ -58,13 +65,12 @@ export function CourierRow(props: CourierRowProps) {
               {t('dispatch.courier.delivered', { count: courier.deliveredToday })}
             </span>
             <CourierDoing courier={courier} orders={orders} shop={shop} now={now} />
+            {courier.outsideArea && (
+              <Chip tone="warn" className="h-5.5 px-2 text-ink">
+                {t('dispatch.courier.outsideArea')}
+              </Chip>
+            )}
           </span>
-          {(mark === 'holds' || courier.outsideArea) && (
-            <span className="flex flex-wrap gap-1 pt-1">
-              {mark === 'holds' && <Chip tone="ok">{t('dispatch.tapToUnassign')}</Chip>}
-              {courier.outsideArea && <Chip tone="warn">{t('dispatch.courier.outsideArea')}</Chip>}
-            </span>
-          )}
         </span>
         {courier.plan && <CourierTour plan={courier.plan} orders={orders} />}
       </button>

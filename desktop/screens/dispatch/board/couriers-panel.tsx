@@ -18,6 +18,7 @@ type CouriersPanelProps = {
   now: number;
   selectedId: string | undefined;
   isolatedId: string | null;
+  isAssigning: boolean;
   isShiftBusy: boolean;
   onTap: (courierId: string) => void;
   onShift: (courierId: string, on: boolean) => void;
@@ -26,7 +27,8 @@ type CouriersPanelProps = {
 const MARKS = { assign: 'takes', unassign: 'holds', none: null } as const;
 
 export function CouriersPanel(props: CouriersPanelProps) {
-  const { board, hasFailed, shop, now, selectedId, isolatedId, isShiftBusy, onTap, onShift } = props;
+  const { board, hasFailed, shop, now, selectedId, isolatedId, isAssigning, isShiftBusy, onTap, onShift } =
+    props;
   const { t } = useTranslation();
   const sorted = useMemo(() => board && sortDispatchCouriers(board.couriers), [board]);
   const onShiftNow = sorted?.filter((courier) => courier.onShift) ?? null;
@@ -46,7 +48,7 @@ export function CouriersPanel(props: CouriersPanelProps) {
         empty={t('dispatch.couriers.empty')}
       >
         {(couriers) => (
-          <ul>
+          <ul aria-busy={isAssigning}>
             {couriers.map((courier) => (
               <CourierRow
                 key={courier.id}

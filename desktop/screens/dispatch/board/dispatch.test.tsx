@@ -220,6 +220,27 @@ test('the suggestion is followed up to the first refusal', async () => {
   expect(order('Can').textContent).not.toContain('Kurye:');
 });
 
+test('what staff give by hand meanwhile, the suggestion leaves alone', async () => {
+  await open();
+  let goOn = (_: ServerResult) => {};
+  answer = (call) =>
+    call.includes(FIRST)
+      ? new Promise<ServerResult>((done) => {
+          goOn = done;
+        })
+      : undefined;
+  await press(
+    () => screen.getByRole('button', { name: 'Otomatik dağıt' }),
+    () => order('Can'),
+    () => courier('Hakan'),
+  );
+  goOn(ok());
+  await settle();
+  expect(sent()).toEqual([FIRST, SECOND].map((each) => `/dispatch/orders/${each}/assign`));
+  expect(order('Can').textContent).toContain('Kurye: Hakan');
+  expect(screen.getByText('Ferhat: #1')).toBeDefined();
+});
+
 test('a shift begins and ends, or staff hear that it did not', async () => {
   await open();
   await press(() => screen.getByRole('button', { name: 'Vardiyayı Aç' }));

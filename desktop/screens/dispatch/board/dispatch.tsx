@@ -24,7 +24,7 @@ export default function Dispatch({ onSelectTab }: ScreenProps['dispatch']) {
   const now = useTickingClock();
   const shop = useShopPoint();
   const reading = useDispatchBoard();
-  const { board, hasFailed, isLive, load } = reading;
+  const { board, hasFailed, isLive, isAssigning, load } = reading;
   const presses = useDispatchPresses(reading);
   const { selected, isolatedId } = presses;
   const suggestion = useMemo(() => board && shop && suggestForBoard(board, shop, now), [board, shop, now]);
@@ -60,7 +60,7 @@ export default function Dispatch({ onSelectTab }: ScreenProps['dispatch']) {
             selectedId={selected?.id}
             onSelect={presses.selectOrder}
             suggestion={suggestion}
-            isSuggestionBusy={presses.isAssigning}
+            isSuggestionBusy={presses.isSuggestionBusy}
             onApplySuggestion={presses.applySuggestion}
           />
           <PaneSeparator
@@ -81,7 +81,8 @@ export default function Dispatch({ onSelectTab }: ScreenProps['dispatch']) {
             now={now}
             selectedId={selected?.id}
             isolatedId={isolatedId}
-            isShiftBusy={presses.isChangingShift}
+            isAssigning={isAssigning}
+            isShiftBusy={presses.isShiftBusy}
             onTap={presses.tapCourier}
             onShift={presses.setShift}
           />

@@ -13,12 +13,17 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type Assignment, withAssignment } from './assignments';
 import { useFeedStatus } from './use-feed-status';
 
+const boardRecord = dispatchBoardSchema.catch(({ error }) => {
+  console.warn('[dispatch] dropped invalid board response', error);
+  throw error;
+});
+
 type Locations = Readonly<Record<string, CourierLocation>>;
 
 // The cloud's newest board, and over it what it doesn't tell yet: where couriers have been seen since, and what staff have
 // just pressed. So nothing ever jumps back, however late an answer comes.
 export function useDispatchBoard() {
-  const { data, errorKey, refresh } = useCloudRead('/dispatch/board', dispatchBoardSchema);
+  const { data, errorKey, refresh } = useCloudRead('/dispatch/board', boardRecord);
   const isLive = useFeedStatus();
   const locations = useCourierLocations();
   const [pressed, setPressed] = useState<readonly Assignment[]>([]);
@@ -63,7 +68,7 @@ export function useDispatchBoard() {
     () => data && pressed.reduce(withAssignment, withLocations(data, locations)),
     [data, locations, pressed],
   );
-  return { board, hasFailed: errorKey !== null, isLive, load, show };
+  return { board, hasFailed: errorKey !== null, isLive, isAssigning: pressed.length > 0, load, show };
 }
 
 export type BoardReading = ReturnType<typeof useDispatchBoard>;

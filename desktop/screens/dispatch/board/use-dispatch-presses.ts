@@ -13,11 +13,14 @@ import type { BoardReading } from './use-dispatch-board';
 const SUGGESTION = 'suggestion';
 const SHIFT = 'shift';
 
+type GivenOrder = { orderId: string; courierId: string };
+
 // What staff do here: choose an order, give it to a courier or take it back, and send couriers on and off shift.
 export function useDispatchPresses({ board, load, show }: BoardReading) {
   const { t } = useTranslation();
   const { toast, showToast, press, send, isBusy } = usePress();
   const latestToast = useLatest(toast);
+  const latestBoard = useLatest(board);
   const [selectedId, setSelectedId] = useState<string | null>(null);
   const [isolatedId, setIsolatedId] = useState<string | null>(null);
 
@@ -36,7 +39,7 @@ export function useDispatchPresses({ board, load, show }: BoardReading) {
   }
 
   async function tapCourier(courierId: string) {
-    if (!board || isBusy(SUGGESTION)) return;
+    if (!board) return;
     if (!selected) return setIsolatedId((isolated) => toggleIsolation(isolated, courierId));
     const tap = resolveCourierTap(board, selected.id, courierId);
     // Other orders can be given meanwhile: on a slow line nobody waits for the last one.
@@ -54,20 +57,25 @@ export function useDispatchPresses({ board, load, show }: BoardReading) {
   }
 
   async function applySuggestion({ assignments }: DispatchSuggestion) {
+    const proposed = assignments.flatMap(({ courierId, orderIds }) =>
+      orderIds.map((orderId) => ({ orderId, courierId })),
+    );
     const done = await send(SUGGESTION, async () => {
-      for (const { courierId, orderIds } of assignments) {
-        for (const orderId of orderIds) {
-          const answer = await sendAssignment({ orderId, courierId });
-          if (!answer.ok) {
-            load();
-            return answer;
-          }
+      const given: GivenOrder[] = [];
+      for (const assignment of proposed) {
+        // Somebody may have given it by hand meanwhile.
+        if (!isFree(latestBoard.current, assignment.orderId)) continue;
+        const answer = await sendAssignment(assignment);
+        if (!answer.ok) {
+          load();
+          return answer;
         }
+        given.push(assignment);
       }
       await load();
-      return { ok: true as const };
+      return { ok: true as const, given };
     });
-    if (done && board) tellSuccess(suggestionText(board, assignments));
+    if (done?.given.length && board) tellSuccess(whoGotWhat(board, done.given));
   }
 
   async function setShift(courierId: string, on: boolean) {
@@ -88,20 +96,24 @@ export function useDispatchPresses({ board, load, show }: BoardReading) {
     isolatedId: board?.couriers.some(({ id }) => id === isolatedId) ? isolatedId : null,
     setIsolatedId,
     applySuggestion,
-    isAssigning: isBusy(SUGGESTION),
+    isSuggestionBusy: isBusy(SUGGESTION),
     setShift,
-    isChangingShift: isBusy(SHIFT),
+    isShiftBusy: isBusy(SHIFT),
   };
 }
 
+const isFree = (board: DispatchBoard | null, orderId: string) =>
+  board?.orders.some(({ id, courierId }) => id === orderId && courierId === null) ?? false;
+
 // "Hakan: #12, #14 · Ferhat: #13"
-function suggestionText({ orders, couriers }: DispatchBoard, assignments: DispatchSuggestion['assignments']) {
+function whoGotWhat({ orders, couriers }: DispatchBoard, given: readonly GivenOrder[]) {
   const numbers = new Map(orders.map(({ id, dailyNumber }) => [id, `#${dailyNumber}`]));
-  const names = new Map(couriers.map(({ id, name }) => [id, name]));
-  return assignments
-    .map(({ courierId, orderIds }) => {
-      const given = orderIds.flatMap((id) => numbers.get(id) ?? []);
-      return `${names.get(courierId) ?? '—'}: ${given.join(', ')}`;
+  return [...new Set(given.map(({ courierId }) => courierId))]
+    .map((id) => {
+      const own = given.flatMap(({ courierId, orderId }) =>
+        courierId === id ? (numbers.get(orderId) ?? []) : [],
+      );
+      return `${couriers.find((courier) => courier.id === id)?.name ?? '—'}: ${own.join(', ')}`;
     })
     .join(' · ');
 }

@@ -47,17 +47,26 @@ export function positionAt(fixes: readonly Fix[], timeMs: number): MapPoint | nu
   return { lat: from.lat + (to.lat - from.lat) * share, lng: from.lng + (to.lng - from.lng) * share };
 }
 
-// The part of the road that has been driven.
-export function travelledUntil(fixes: readonly Fix[], timeMs: number): MapPoint[] {
+const passedCount = (fixes: readonly Fix[], timeMs: number) => countBefore(fixes, ({ ms }) => ms > timeMs);
+
+// The part of the road that has been driven, from a fix on.
+export function travelledUntil(fixes: readonly Fix[], timeMs: number, from = 0): MapPoint[] {
   const position = positionAt(fixes, timeMs);
   if (!position) return [];
-  const passed = fixes.slice(
-    0,
-    countBefore(fixes, ({ ms }) => ms > timeMs),
-  );
+  const passed = fixes.slice(from, passedCount(fixes, timeMs));
   const last = passed.at(-1);
   const isThere = last?.lat === position.lat && last.lng === position.lng;
   return isThere ? passed : [...passed, position];
+}
+
+const SETTLED_FIXES = 250;
+
+// The driven road as a map can follow it for every picture of a long day: `settled`, how many fixes long the part is that
+// stays as it is for a while, and the end that grows. They overlap, because a map draws long lines a little later.
+export function drivenRoad(fixes: readonly Fix[], timeMs: number) {
+  const passed = passedCount(fixes, timeMs);
+  const settled = passed - (passed % SETTLED_FIXES);
+  return { settled, end: travelledUntil(fixes, timeMs, Math.max(0, settled - SETTLED_FIXES)) };
 }
 
 export const trackDistanceKm = (fixes: readonly Fix[]): number =>

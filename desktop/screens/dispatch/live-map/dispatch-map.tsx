@@ -46,7 +46,7 @@ export default function DispatchMap({
         <MapSwitches shown={shown} />
       </div>
       {hasGaps && (
-        <div className="absolute top-10 left-0 w-max">
+        <div className="pointer-events-none absolute inset-x-0 top-10">
           <MapGaps />
         </div>
       )}

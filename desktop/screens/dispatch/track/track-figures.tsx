@@ -1,0 +1,34 @@
+import { type Fix, trackDistanceKm } from '@core/dispatch/courier-track';
+import { formatShortTime } from '@screens/base/format';
+import type { ReactNode } from 'react';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { formatKilometers } from '../maps/format-eta';
+
+const Line = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div className="flex items-baseline justify-between gap-3">
+    <dt className="text-sm text-dim">{label}</dt>
+    <dd className="font-semibold">{children}</dd>
+  </div>
+);
+
+type TrackFiguresProps = {
+  fixes: readonly Fix[];
+  span: { startMs: number; endMs: number };
+  deliveryCount: number;
+};
+
+export function TrackFigures({ fixes, span: { startMs, endMs }, deliveryCount }: TrackFiguresProps) {
+  const { t, i18n } = useTranslation();
+  const distanceKm = useMemo(() => trackDistanceKm(fixes), [fixes]);
+  const clock = (ms: number) => formatShortTime(new Date(ms).toISOString(), i18n.language);
+  const minutes = t('dispatch.track.minutes', { count: Math.round((endMs - startMs) / 60_000) });
+  return (
+    <dl className="flex flex-col gap-1.5 border-b px-4 py-3 max-xl:px-3">
+      {/* In Turkish figures, whatever the language. */}
+      <Line label={t('dispatch.track.distance')}>{formatKilometers(distanceKm * 1000, 'tr')}</Line>
+      <Line label={t('dispatch.track.span')}>{`${clock(startMs)}–${clock(endMs)} · ${minutes}`}</Line>
+      <Line label={t('dispatch.track.deliveries')}>{deliveryCount}</Line>
+    </dl>
+  );
+}

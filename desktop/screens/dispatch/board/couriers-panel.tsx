@@ -1,14 +1,12 @@
 import { courierColorMap } from '@core/dispatch/dispatch-map';
 import { resolveCourierTap, sortDispatchCouriers } from '@core/dispatch/dispatch-rules';
-import { Button } from '@screens/kit/button';
 import { ListStates } from '@screens/kit/list-states';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { DispatchBoard, DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { CourierDisc } from './courier-disc';
 import { type CourierMark, CourierRow } from './courier-row';
-import { LastSeen } from './last-seen';
+import { OffShiftCourier } from './off-shift-courier';
 import { Panel } from './panel';
 
 type CouriersPanelProps = {
@@ -73,19 +71,15 @@ export function CouriersPanel(props: CouriersPanelProps) {
           </h3>
           <ul>
             {offShift.map((courier) => (
-              <li key={courier.id} className="flex items-center gap-3 px-4 py-1.5 text-dim max-xl:px-3">
-                <CourierDisc courier={courier} now={now} />
-                <span className="min-w-0 flex-1 truncate text-lg font-semibold">{courier.name}</span>
-                <LastSeen ping={courier.lastPing} now={now} />
-                <Button
-                  variant="outline"
-                  size="xs"
-                  disabled={isShiftBusy}
-                  onClick={() => onShift(courier.id, true)}
-                >
-                  {t('dispatch.courier.shiftOn')}
-                </Button>
-              </li>
+              <OffShiftCourier
+                key={courier.id}
+                courier={courier}
+                holdsChosen={markOf(courier) === 'holds'}
+                now={now}
+                isShiftBusy={isShiftBusy}
+                onTakeBack={onTap}
+                onBeginShift={(id) => onShift(id, true)}
+              />
             ))}
           </ul>
         </section>

@@ -207,6 +207,20 @@ test('an order is taken back before another courier gets it', async () => {
   expect(sent()).toEqual([`/dispatch/orders/${FIRST}/unassign`, `/dispatch/orders/${FIRST}/assign`]);
 });
 
+test('what a courier left behind at the end of the shift goes to another', async () => {
+  give(FIRST, SONER);
+  await open();
+  await press(
+    () => order('Ayşe'),
+    () => screen.getByRole('button', { name: 'Kaldırmak için dokun' }),
+  );
+  await press(
+    () => order('Ayşe'),
+    () => courier('Hakan'),
+  );
+  expect(order('Ayşe').textContent).toContain('Kurye: Hakan');
+});
+
 test('the suggestion is followed up to the first refusal', async () => {
   // Gone without a courier of ours: it's older than the others and nobody can take it.
   board.orders.unshift(aDispatchOrder({ id: id('03'), dailyNumber: 3, pickedUpAt: NOW }));
@@ -270,8 +284,11 @@ test('couriers move as their phones tell, and no older board brings them back', 
   expect(onGoogle).toMatchObject({ focusOrderId: FIRST });
 });
 
-test('without a board both lists say why, and the window goes on by itself', async () => {
-  answer = (call) => (call === 'GET /dispatch/board' ? { ok: false, status: 503, body: null } : undefined);
+test.each([
+  { name: 'a cloud that is down', failure: { ok: false, status: 503, body: null } as const },
+  { name: 'an answer that is no board', failure: ok({ orders: 'none', couriers: [] }) },
+])('with $name both lists say why, and fill by themselves later', async ({ failure }) => {
+  answer = (call) => (call === 'GET /dispatch/board' ? failure : undefined);
   await open();
   expect(screen.getAllByText('Pano alınamadı; yeniden deneniyor')).toHaveLength(2);
   answer = () => undefined;

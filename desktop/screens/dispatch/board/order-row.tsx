@@ -36,7 +36,8 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
       >
         <ChannelBadge channel={order.channel} size={38} />
         <span className="flex min-w-0 flex-1 flex-col">
-          <span className="flex h-6 items-center gap-2 text-xs">
+          {/* A narrow list loses the last of these whole, not cut off. */}
+          <span className="flex h-6 flex-wrap content-start items-center gap-2 overflow-clip text-xs">
             <span
               className="size-2.5 shrink-0 rounded-full"
               style={{ background: orderColor(order.dailyNumber) }}
@@ -49,7 +50,7 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
             </Chip>
             {step !== undefined && <Chip className="h-5.5 px-2">{t('dispatch.orders.stop', { step })}</Chip>}
             {readyMinutes !== null && (
-              <span className="ml-auto truncate">{t('dispatch.readyFor', { count: readyMinutes })}</span>
+              <span className="ml-auto">{t('dispatch.readyFor', { count: readyMinutes })}</span>
             )}
           </span>
           <span className="flex items-baseline justify-between gap-2">

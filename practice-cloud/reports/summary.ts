@@ -1,25 +1,34 @@
-import type { OrderDto } from '@shared/domain/orders/order';
-import { FULFILMENT_TYPE_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
-import type { OverviewWindow, ReportOverview } from '@shared/records/reports/overview';
+import type { ExpenseCategory } from '@shared/records/accounting/expenses';
+import type { HourlyComparison, OverviewWindow, ReportOverview } from '@shared/records/reports/overview';
+import { CHANNEL_GROUPS } from '@shared/records/reports/report-groups';
 import type { ReportRange } from '@shared/records/reports/report-period';
-import { groupBy } from '../core/group-by';
-import { isCancelled, isClosed } from '../core/order-record';
+import { expenses } from '../accounting/expense-book';
 import { isIn, periodBefore } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
-import { channelGroupOf, collectedBy, PAYMENT_GROUP_OF, type Report, sumOf, totalsBy } from './report';
-
-const bucket = (orders: readonly OrderDto[]) => ({
-  orderCount: orders.length,
-  totalKurus: sumOf(orders, 'grandTotalKurus'),
-});
+import {
+  basketKurus,
+  bucket,
+  channelGroupOf,
+  collectedByGroup,
+  hourlyRows,
+  lostOf,
+  soldOf,
+  sum,
+  totalKurus,
+} from './figures';
+import { CHANNEL_GROUP_LABELS_TR, PAYMENT_GROUP_LABELS_TR } from './labels';
+import { type Asked, lira, type Report } from './report';
+import type { Table } from './spreadsheet';
 
 function overviewWindow(restaurant: Restaurant, range: ReportRange): OverviewWindow {
   const orders = restaurant.orders.filter(isIn(range));
-  const sold = orders.filter(isClosed);
-  const cancelled = bucket(orders.filter(isCancelled));
-  const cancelledByPlatform = bucket(orders.filter((order) => isCancelled(order) && order.platform));
-  const netKurus = sumOf(sold, 'grandTotalKurus');
-  const discountKurus = sumOf(sold, 'discountKurus');
+  const sold = soldOf(orders);
+  const lost = bucket(lostOf(orders));
+  const lostByPlatform = bucket(
+    lostOf(orders).filter(({ channel }) => channelGroupOf(channel) === 'PLATFORM'),
+  );
+  const netKurus = totalKurus(sold);
+  const discountKurus = sum(sold, (order) => order.discountKurus);
   return {
     range,
     sales: {
@@ -27,31 +36,78 @@ function overviewWindow(restaurant: Restaurant, range: ReportRange): OverviewWin
       grossKurus: netKurus + discountKurus,
       discountKurus,
       netKurus,
-      avgBasketKurus: sold.length > 0 ? Math.round(netKurus / sold.length) : 0,
+      avgBasketKurus: basketKurus(sold),
     },
     cancellations: {
-      platformCount: cancelledByPlatform.orderCount,
-      platformKurus: cancelledByPlatform.totalKurus,
-      totalCount: cancelled.orderCount,
-      totalKurus: cancelled.totalKurus,
+      platformCount: lostByPlatform.orderCount,
+      platformKurus: lostByPlatform.totalKurus,
+      totalCount: lost.orderCount,
+      totalKurus: lost.totalKurus,
     },
-    channels: [...groupBy(sold, ({ channel }) => channelGroupOf(channel))].map(([channel, group]) => ({
-      channel,
-      ...bucket(group),
+    channels: CHANNEL_GROUPS.map((group) => ({
+      channel: group,
+      ...bucket(sold.filter(({ channel }) => channelGroupOf(channel) === group)),
     })),
-    payments: collectedBy(restaurant, sold, ({ paymentMethod }) => PAYMENT_GROUP_OF[paymentMethod]).map(
-      ({ key, ...collected }) => ({ payment: key, ...collected }),
-    ),
-    operational: { giveawayKurus: 0, wasteKurus: 0, staffMealKurus: 0, totalKurus: 0 },
+    payments: collectedByGroup(restaurant, sold),
+    operational: operationalCosts(restaurant, range),
   };
 }
 
-export const overviewReport: Report = {
-  answer: ({ restaurant, range }): ReportOverview => ({
-    current: overviewWindow(restaurant, range),
-    previous: overviewWindow(restaurant, periodBefore(range)),
-  }),
-  file: totalsBy('Servis tipi', ({ fulfilmentType }) => FULFILMENT_TYPE_LABELS_TR[fulfilmentType]),
-};
+function operationalCosts(restaurant: Restaurant, { from, to }: ReportRange): OverviewWindow['operational'] {
+  const booked = expenses(restaurant).filter(({ spentOn }) => spentOn >= from && spentOn <= to);
+  const spentOn = (category: ExpenseCategory) =>
+    sum(
+      booked.filter((expense) => expense.category === category),
+      ({ amountKurus }) => amountKurus,
+    );
+  const costs = {
+    giveawayKurus: spentOn('GIVEAWAY'),
+    wasteKurus: spentOn('WASTE'),
+    staffMealKurus: spentOn('STAFF_MEAL'),
+  };
+  return { ...costs, totalKurus: sum(Object.values(costs), (kurus) => kurus) };
+}
 
-export const hourlyComparisonReport: Report = {};
+const overview = ({ restaurant, range }: Asked): ReportOverview => ({
+  current: overviewWindow(restaurant, range),
+  previous: overviewWindow(restaurant, periodBefore(range)),
+});
+
+// What stands on the screen's tiles, each beside the period before.
+function overviewTable({ current, previous }: ReportOverview): Table {
+  const lines = ({ sales, cancellations, channels, payments, operational }: OverviewWindow) => [
+    ['Brüt ciro', sales.orderCount, lira(sales.grossKurus)],
+    ['İndirim', '', lira(sales.discountKurus)],
+    ['Net ciro', sales.orderCount, lira(sales.netKurus)],
+    ['Platform iptalleri', cancellations.platformCount, lira(cancellations.platformKurus)],
+    ['Bütün iptaller', cancellations.totalCount, lira(cancellations.totalKurus)],
+    ...channels.map((row) => [CHANNEL_GROUP_LABELS_TR[row.channel], row.orderCount, lira(row.totalKurus)]),
+    ...payments.map((row) => [PAYMENT_GROUP_LABELS_TR[row.payment], row.orderCount, lira(row.totalKurus)]),
+    ['İkram', '', lira(operational.giveawayKurus)],
+    ['Fire', '', lira(operational.wasteKurus)],
+    ['Personel yemeği', '', lira(operational.staffMealKurus)],
+  ];
+  const before = lines(previous);
+  return [
+    ['Kalem', 'Adet', 'Tutar', 'Önceki adet', 'Önceki tutar'],
+    ...lines(current).map((line, index) => [...line, ...before[index]!.slice(1)]),
+  ];
+}
+
+export const overviewReport: Report = { answer: overview, file: (asked) => overviewTable(overview(asked)) };
+
+function hourlyComparison({ restaurant, range, orders }: Asked): HourlyComparison {
+  const previousRange = periodBefore(range);
+  const sold = soldOf(orders);
+  const soldBefore = soldOf(restaurant.orders.filter(isIn(previousRange)));
+  return {
+    range,
+    previousRange,
+    current: hourlyRows(sold),
+    previous: hourlyRows(soldBefore),
+    totals: { orderCount: sold.length, grandTotalKurus: totalKurus(sold) },
+    previousTotals: { orderCount: soldBefore.length, grandTotalKurus: totalKurus(soldBefore) },
+  };
+}
+
+export const hourlyComparisonReport: Report = { answer: hourlyComparison };

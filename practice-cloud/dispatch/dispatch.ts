@@ -19,7 +19,7 @@ import type { Core } from '../core/core';
 import { isCancelled, isClosed } from '../core/order-record';
 import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
-import { courierShifts } from '../couriers/courier-shifts';
+import { turnShift } from '../couriers/courier-shifts';
 import type { Courier } from '../couriers/practice-couriers';
 import { routeBetween, shopOf } from '../maps/routes';
 import { openCourierDrives } from './courier-drives';
@@ -162,14 +162,8 @@ export function openDispatch(core: Core) {
       ({ id, active, deletedAt }) => id === request.params.id && active && deletedAt === null,
     );
     if (!courier) throw new CloudError(404, 'dispatch.courier_not_found');
-    if (on !== (courier.onDutySince !== null)) {
-      const now = new Date().toISOString();
-      const shifts = courierShifts(restaurant);
-      if (on) shifts.push({ courierId: courier.id, from: now, to: null });
-      else for (const shift of shifts) if (shift.courierId === courier.id) shift.to ??= now;
-      courier.onDutySince = on ? now : null;
-      tell(restaurant, 'shift');
-    }
+    turnShift(restaurant, courier, on);
+    tell(restaurant, 'shift');
     return { ok: true };
   });
 

@@ -1,0 +1,15 @@
+import type { ShowToast } from '@screens/base/show-toast';
+import type { SettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+
+// What a tab is given whose settings wait for its save bar. The screen around it holds the draft, which so outlives a
+// change of tab.
+export type DraftTabProps<Draft> = {
+  settings: RestaurantSettingsDto;
+  draft: SettingsDraft<Draft>;
+  // Staff may look only.
+  readOnly: boolean;
+  // In ms, new at every full minute.
+  now: number;
+  showToast: ShowToast;
+};

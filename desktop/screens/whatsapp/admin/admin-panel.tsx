@@ -1,0 +1,69 @@
+import type { ShowToast } from '@screens/base/show-toast';
+import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
+import NotBuiltYet from '@screens/kit/not-built-yet';
+import { SaveBar } from '@screens/kit/settings-draft/save-bar';
+import type { SettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
+import { DiscountsTab } from '@screens/online-ordering/discounts/discounts-tab';
+import { HoursTab } from '@screens/online-ordering/hours/hours-tab';
+import { OrderLinkPanel } from '@screens/online-ordering/page/order-link-panel';
+import { OrderPagePanel } from '@screens/online-ordering/page/order-page-panel';
+import type { DraftTabProps } from '@screens/online-ordering/tab-props';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import type { ComponentType } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { AdminTab } from './admin-tabs';
+import type { AdminDrafts } from './use-admin-drafts';
+
+type AdminPanelProps = {
+  tab: AdminTab;
+  // Null until they are known.
+  settings: RestaurantSettingsDto | null;
+  drafts: AdminDrafts;
+  readOnly: boolean;
+  now: number;
+  showToast: ShowToast;
+  linkFocus: number;
+  onNavigate: (tab: AdminTab) => void;
+  onOpenInbox: (conversationId?: string) => void;
+};
+
+export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: AdminPanelProps) {
+  switch (tab) {
+    case 'orderPage':
+      return (
+        <div className="grid items-start gap-2 min-[900px]:grid-cols-[minmax(0,7fr)_minmax(0,5fr)] xl:max-w-340 xl:gap-4">
+          <OrderPagePanel onNavigate={onNavigate} {...given} />
+          <OrderLinkPanel focusRequest={linkFocus} />
+        </div>
+      );
+    case 'hours':
+      return <SavedTab key={tab} tab={tab} Tab={HoursTab} draft={drafts.hours} {...given} />;
+    case 'discounts':
+      return <SavedTab key={tab} tab={tab} Tab={DiscountsTab} draft={drafts.discounts} {...given} />;
+    default:
+      return <NotBuiltYet />;
+  }
+}
+
+type SavedTabProps<Draft> = Omit<DraftTabProps<Draft>, 'settings'> & {
+  tab: AdminTab;
+  Tab: ComponentType<DraftTabProps<Draft>>;
+  settings: RestaurantSettingsDto | null;
+};
+
+// A tab whose settings wait for the bar below it.
+function SavedTab<Draft>({ tab, Tab, settings, ...given }: SavedTabProps<Draft>) {
+  const { t } = useTranslation();
+  const unreadable = useInvalidFields();
+  if (!settings) return <p className="text-dim">{t('common.loading')}</p>;
+  return (
+    <InvalidFieldsContext value={unreadable}>
+      {given.readOnly && <Hint className="pb-2">{t('whatsapp.admin.ownerOnly')}</Hint>}
+      <Tab settings={settings} {...given} />
+      {!given.readOnly && (
+        <SaveBar state={given.draft as SettingsDraft<unknown>} label={t(`whatsapp.admin.tabs.${tab}`)} />
+      )}
+    </InvalidFieldsContext>
+  );
+}

@@ -1,0 +1,18 @@
+import { DISCOUNTS_SPEC } from '@core/online-ordering/discounts-draft';
+import { hoursSpec } from '@core/online-ordering/hours-draft';
+import { useSettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import { istanbulClock } from '@shared/domain/time/istanbul';
+import { useMemo } from 'react';
+
+// What is typed in these tabs outlives a change of tab.
+export function useAdminDrafts(settings: RestaurantSettingsDto | null, now: number, onSaved: () => void) {
+  const today = istanbulClock(now).date;
+  const forToday = useMemo(() => hoursSpec(today), [today]);
+  return {
+    hours: useSettingsDraft(settings, forToday, onSaved),
+    discounts: useSettingsDraft(settings, DISCOUNTS_SPEC, onSaved),
+  };
+}
+
+export type AdminDrafts = ReturnType<typeof useAdminDrafts>;

@@ -5,12 +5,14 @@ import { orderColor } from '@shared/domain/screens/order-colors';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import type { DispatchRoutePlan } from '@shared/records/dispatch/dispatch-board';
 import { ChevronRight, Store } from 'lucide-react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type CourierTourProps = { plan: DispatchRoutePlan; orders: readonly DispatchOrder[] };
 
-// Where a courier goes one after the other, how long that takes, and when the courier is back.
-export function CourierTour({ plan, orders }: CourierTourProps) {
+// Where a courier goes one after the other, how long that takes, and when the courier is back. Not drawn again with every
+// step of the courier.
+export const CourierTour = memo(function CourierTour({ plan, orders }: CourierTourProps) {
   const { t, i18n } = useTranslation();
   const clock = useDayClockChoice();
   const back = tourReturn(plan);
@@ -41,7 +43,7 @@ export function CourierTour({ plan, orders }: CourierTourProps) {
       </span>
     </span>
   );
-}
+});
 
 function Stop({ order }: { order: DispatchOrder | undefined }) {
   const { t } = useTranslation();

@@ -1,0 +1,52 @@
+import type { HttpMethod } from '@bridge/contract';
+import { apiRequest } from '@screens/base/api';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { isUnanswered } from '@screens/base/cloud-send';
+import { usePress } from '@screens/kit/use-press';
+import { courierListRowSchema } from '@shared/records/dispatch/couriers';
+import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+
+const couriers = rowsOf(courierListRowSchema);
+
+export type CourierChange = (
+  done: 'added' | 'updated' | 'deleted' | 'restored' | 'moved',
+  method: HttpMethod,
+  // Behind "/dispatch/couriers".
+  path: string,
+  body?: object,
+) => Promise<boolean>;
+
+// The couriers of this restaurant, or of another one of its owner.
+export function useCouriers(restaurantId: string | null) {
+  const { t } = useTranslation();
+  const { toast, showToast, showError, press, isBusy } = usePress();
+  const working = useCloudRead('/dispatch/couriers', couriers, { restaurantId });
+  const deleted = useCloudRead('/dispatch/couriers?deleted=1', couriers, { restaurantId });
+  const board = useCloudRead('/dispatch/board', dispatchBoardSchema, { restaurantId });
+  const onDuty = useMemo(
+    () =>
+      new Map(board.data?.couriers.filter(({ onShift }) => onShift).map((courier) => [courier.id, courier])),
+    [board.data],
+  );
+
+  async function readAgain() {
+    const [failure] = await Promise.all([working.refresh(), deleted.refresh(), board.refresh()]);
+    if (failure) showError(failure);
+  }
+
+  // One at a time, and what came of it is on screen before the next press.
+  const change: CourierChange = async (done, method, path, body) => {
+    const isDone = await press('change', async () => {
+      const answer = await apiRequest(method, `/dispatch/couriers${path}`, body, restaurantId);
+      if (answer.ok) showToast(t(`couriers.${done}`));
+      else showError(answer.errorKey);
+      if (answer.ok || isUnanswered(answer)) await readAgain();
+      return answer.ok;
+    });
+    return isDone ?? false;
+  };
+
+  return { working, deleted, onDuty, readAgain, change, isBusy: isBusy('change'), toast, showToast };
+}

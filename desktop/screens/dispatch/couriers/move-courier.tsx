@@ -1,7 +1,7 @@
 import { Button } from '@screens/kit/button';
-import { Field } from '@screens/kit/field';
 import { ActionRow, Modal } from '@screens/kit/modal';
-import { Segmented } from '@screens/kit/segmented';
+import { ToggleChip } from '@screens/kit/toggle-chip';
+import { Toolbar } from '@screens/kit/toolbar';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { CourierDialogProps } from './dialog-props';
@@ -17,14 +17,17 @@ export function MoveCourier({ courier: { id, name }, targets, isBusy, change, on
   return (
     <Modal title={t('couriers.moveTitle', { name })} onClose={onClose}>
       <p className="text-sm text-dim">{t('couriers.moveHint')}</p>
-      <Field label={t('couriers.branch')}>
-        <Segmented
-          options={targets.map((target) => ({ value: target.id, label: target.name }))}
-          value={restaurantId}
-          onChange={setRestaurantId}
-          className="h-auto flex-wrap rounded-dialog *:h-8"
-        />
-      </Field>
+      <Toolbar role="group" aria-label={t('couriers.branch')}>
+        {targets.map((target) => (
+          <ToggleChip
+            key={target.id}
+            picked={target.id === restaurantId}
+            onClick={() => setRestaurantId(target.id)}
+          >
+            {target.name}
+          </ToggleChip>
+        ))}
+      </Toolbar>
       <ActionRow>
         <Button variant="ghost" disabled={isBusy} onClick={onClose}>
           {t('common.cancel')}

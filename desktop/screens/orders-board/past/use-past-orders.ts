@@ -1,4 +1,4 @@
-import { type ClockWindow, EMPTY_TIMES, rangeProblem, timesQuery, wireTimes } from '@core/clock-window';
+import { type ClockWindow, EMPTY_TIMES, rangeProblem } from '@core/clock-window';
 import { istanbulToday } from '@core/day-clock';
 import {
   filterPastOrders,
@@ -7,18 +7,15 @@ import {
 } from '@core/orders/past-order-search';
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
 import { bridge } from '@screens/base/bridge';
-import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { useKeepReading } from '@screens/base/keep-reading';
+import { usePeriodOrders } from '@screens/base/period-orders';
 import { pageSlice } from '@screens/kit/page-slice';
-import { orderDtoSchema } from '@shared/domain/orders/order';
 import { useMemo, useState } from 'react';
 
 export const PAST_PAGE_SIZE = 10;
 
 // A busy restaurant changes orders by the dozen.
 const QUIET_REFRESH_MS = 600;
-
-const ORDERS = rowsOf(orderDtoSchema);
 
 export type PastOrdersView = PastOrderFilters & { period: PeriodSelection; times: ClockWindow; page: number };
 
@@ -40,11 +37,10 @@ export function usePastOrders(source: PastOrderSource) {
 
   const range = periodRange(view.period);
   const problem = rangeProblem(range, view.times);
-  const path = `/orders?from=${range.from}&to=${range.to}${timesQuery(wireTimes(view.times))}`;
-  const { data, errorKey, refresh } = useCloudRead(problem ? null : path, ORDERS);
+  const { data, errorKey, refresh } = usePeriodOrders(problem ? null : range, view.times);
   useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS });
 
-  const found = useMemo(() => data && filterPastOrders(data, view), [data, view]);
+  const found = useMemo(() => data && filterPastOrders(data.orders, view), [data, view]);
   return {
     today,
     view,

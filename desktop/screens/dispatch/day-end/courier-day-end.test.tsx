@@ -1,0 +1,62 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../../tests/fixtures/order';
+import CourierDayEnd from './courier-day-end';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-22T20:00:00.000Z') });
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const brought = anOrder({
+  courierId: '019b3f60-5a00-7a10-8c00-0000000000d1',
+  courierName: 'Yasin Güler',
+  status: 'DELIVERED',
+  paymentMethod: 'CASH',
+  grandTotalKurus: 70_000,
+  createdAt: '2026-12-22T15:00:00.000Z',
+});
+const PATH = 'GET /orders?from=2026-12-22&to=2026-12-22';
+const owner = { id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' } as const;
+
+async function open(orders: Parameters<typeof cloud>[0][string]) {
+  fakeBridge({
+    'session:get': () => owner,
+    'api:request': cloud({ 'GET /dispatch/couriers': [], [PATH]: orders }),
+  });
+  await act(async () =>
+    render(
+      <>
+        <div id={TOP_BAR_SLOT_ID.actions} />
+        <CourierDayEnd />
+      </>,
+    ),
+  );
+}
+
+test('the cash of a deleted courier stands under his name, and an order that can not be read is told', async () => {
+  await open([brought, { id: 'broken' }]);
+  expect(screen.getByText('2 sipariş sorgulandı, 1 tanesi okunamadı')).toBeTruthy();
+  fireEvent.mouseDown(screen.getByRole('tab', { name: 'Kurye Özeti' }));
+  expect(screen.getByRole('region', { name: 'Yasin Güler' }).textContent).toContain(
+    'Teslim edilecek nakit₺700,00',
+  );
+});
+
+test('without the cloud there are no sums, neither old ones nor zero', async () => {
+  let isUp = true;
+  await open(() =>
+    isUp ? { ok: true, status: 200, body: [brought] } : { ok: false, status: 0, body: null },
+  );
+  expect(screen.getByText('1 kayıt')).toBeTruthy();
+  isUp = false;
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Yenile' })));
+  expect(screen.getByRole('alert').textContent).toContain('Sunucuya ulaşılamadı');
+  expect(screen.queryByText(/kayıt|₺/)).toBeNull();
+});

@@ -1,0 +1,88 @@
+import { paymentMethodKey } from '@core/orders/payment-labels';
+import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { Select } from '@screens/kit/select';
+import { TabsList, TabsTrigger } from '@screens/kit/tabs';
+import { TextInput } from '@screens/kit/text-input';
+import { Toolbar } from '@screens/kit/toolbar';
+import { useCouriers } from '@screens/orders-board/detail/couriers';
+import { ORDER_CHANNELS, PAYMENT_METHODS } from '@shared/domain/vocabulary/enumerations';
+import { Search } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import type { useDayEnd } from './use-day-end';
+
+type DayEndBarProps = Pick<ReturnType<typeof useDayEnd>, 'today' | 'view' | 'change' | 'problem'>;
+
+export function DayEndBar({ today, view, change, problem }: DayEndBarProps) {
+  const { t } = useTranslation();
+  const couriers = useCouriers();
+  return (
+    <>
+      <Toolbar className="justify-between">
+        <TabsList aria-label={t('home.nav.courierDayEnd')}>
+          <TabsTrigger value="all">{t('dayend.tabAll')}</TabsTrigger>
+          <TabsTrigger value="summary">{t('dayend.tabSummary')}</TabsTrigger>
+          <TabsTrigger value="unsent">{t('dayend.tabUnsent')}</TabsTrigger>
+        </TabsList>
+        <PeriodPicker
+          today={today}
+          selection={view.period}
+          onChange={(period) => change({ period })}
+          clock={{ times: view.times, onTimesChange: (times) => change({ times }), problem }}
+        />
+      </Toolbar>
+      <div className="flex gap-2">
+        <span className="relative min-w-0 flex-1 xl:max-w-120">
+          <Search aria-hidden className="absolute inset-y-0 left-3 my-auto size-4.5 text-dim" />
+          <TextInput
+            type="search"
+            size="sm"
+            placeholder={t('pastOrders.searchPlaceholder')}
+            aria-label={t('pastOrders.searchPlaceholder')}
+            value={view.search}
+            onChange={(search) => change({ search })}
+            className="pl-10"
+          />
+        </span>
+        <Filter
+          label={t('dayend.pickCourier')}
+          all={t('dayend.courier')}
+          options={couriers.map(({ id, name }) => [id, name])}
+          value={view.courierId}
+          onChange={(courierId) => change({ courierId })}
+        />
+        <Filter
+          label={t('dayend.paymentMethod')}
+          options={PAYMENT_METHODS.map((method) => [method, t(paymentMethodKey(method))])}
+          value={view.payment}
+          onChange={(payment) => change({ payment })}
+        />
+        <Filter
+          label={t('dayend.platform')}
+          options={ORDER_CHANNELS.map((channel) => [channel, t(`channel.${channel}`)])}
+          value={view.channel}
+          onChange={(channel) => change({ channel })}
+        />
+      </div>
+    </>
+  );
+}
+
+type FilterProps = {
+  label: string;
+  // What it says while nothing is chosen, if not its label.
+  all?: string;
+  options: readonly (readonly [value: string, text: string])[];
+  value: string;
+  onChange: (value: string) => void;
+};
+
+const Filter = ({ label, all = label, options, ...select }: FilterProps) => (
+  <Select size="sm" aria-label={label} className="w-44" {...select}>
+    <option value="all">{all}</option>
+    {options.map(([value, text]) => (
+      <option key={value} value={value}>
+        {text}
+      </option>
+    ))}
+  </Select>
+);

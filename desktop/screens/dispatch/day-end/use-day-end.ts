@@ -1,0 +1,68 @@
+import { type ClockWindow, EMPTY_TIMES, rangeProblem } from '@core/clock-window';
+import { broughtOrders, type DayEndFilters, dayEndWindow, NO_FILTERS } from '@core/dispatch/day-end';
+import { type PeriodSelection, periodRange } from '@core/reports/periods';
+import { bridge } from '@screens/base/bridge';
+import { useKeepReading } from '@screens/base/keep-reading';
+import { usePeriodOrders } from '@screens/base/period-orders';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useMinuteClock } from '@screens/base/use-minute-clock';
+import { businessDateAt } from '@shared/domain/time/istanbul';
+import { useMemo, useState } from 'react';
+
+export type DayEndTab = 'all' | 'summary' | 'unsent';
+
+// A busy restaurant changes orders by the dozen.
+const QUIET_REFRESH_MS = 600;
+
+export type DayEndView = DayEndFilters & {
+  tab: DayEndTab;
+  period: PeriodSelection;
+  times: ClockWindow;
+  page: number;
+};
+
+export function useDayEnd() {
+  const startHour = useRestaurantSettings()?.businessDayStartHour;
+  const today = businessDateAt(useMinuteClock(), startHour);
+  const [view, setView] = useState<DayEndView>({
+    ...NO_FILTERS,
+    tab: 'all',
+    period: { mode: 'day', anchor: today },
+    times: EMPTY_TIMES,
+    page: 0,
+  });
+  // Whatever else changes, staff begin at the first page again.
+  const change = (changed: Partial<DayEndView>) =>
+    setView((current) => ({ ...current, page: 0, ...changed }));
+
+  const { period, times, tab } = view;
+  // At night the day before still goes on, which is known as soon as the settings are.
+  if (period.mode === 'day' && period.anchor > today) change({ period: { mode: 'day', anchor: today } });
+
+  const range = periodRange(period);
+  const window = dayEndWindow(range, times, startHour);
+  const { data, errorKey, refresh } = usePeriodOrders(window.days);
+  useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS });
+
+  const { fromMs, untilMs } = window;
+  const { courierId, payment, channel, search } = view;
+  const orders = useMemo(() => {
+    if (!data) return null;
+    // Nothing is handed to a courier company yet.
+    if (tab === 'unsent') return [];
+    return broughtOrders(data.orders, { fromMs, untilMs }, { courierId, payment, channel, search });
+  }, [data, tab, fromMs, untilMs, courierId, payment, channel, search]);
+
+  return {
+    today,
+    view,
+    change,
+    problem: rangeProblem(range, times),
+    // Null while they are not known. Whoever counts money sees no older sums after a read that failed.
+    orders: errorKey ? null : orders,
+    read: (data?.orders.length ?? 0) + (data?.unreadable ?? 0),
+    unreadable: data?.unreadable ?? 0,
+    errorKey,
+    refresh,
+  };
+}

@@ -21,11 +21,12 @@ async function take({ page }: Program, steps: readonly string[]) {
       await named.first().fill(text, { timeout: STEP_MS });
       continue;
     }
-    const named = page.getByRole('button', { name: step, exact: true });
-    await named
-      .or(page.getByText(step, { exact: true }))
-      .first()
-      .click({ timeout: STEP_MS });
+    const name = { name: step, exact: true };
+    const control = page.getByRole('button', name).or(page.getByRole('switch', name));
+    const words = page.getByText(step, { exact: true });
+    await control.or(words).first().waitFor({ timeout: STEP_MS });
+    const pressed = (await control.count()) > 0 ? control : words;
+    await pressed.first().click({ timeout: STEP_MS });
   }
 }
 

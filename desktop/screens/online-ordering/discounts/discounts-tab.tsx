@@ -11,7 +11,7 @@ import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { MoneyInput } from '@screens/kit/money-input';
 import { PercentInput } from '@screens/kit/number-input';
-import { SettingsCard } from '@screens/kit/settings-card';
+import { Switch } from '@screens/kit/switch';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -111,17 +111,19 @@ type PromotionProps = {
 };
 
 const Promotion = ({ title, isOn, readOnly, onToggle, extra, children }: PromotionProps) => (
-  <SettingsCard title={title}>
-    <SwitchRow label={title} checked={isOn} disabled={readOnly} onCheckedChange={onToggle} />
+  <Card className="gap-0 px-4 py-2 xl:px-5">
+    <Field inline label={<CardTitle>{title}</CardTitle>} className="min-h-12">
+      <Switch checked={isOn} disabled={readOnly} onCheckedChange={onToggle} />
+    </Field>
     <fieldset
       aria-label={title}
       disabled={readOnly || !isOn}
-      className={classes('min-w-0 py-2.5', !isOn && 'opacity-60')}
+      className={classes('min-w-0 border-t py-2.5', !isOn && 'opacity-60')}
     >
       <div className="grid grid-cols-3 items-start gap-3">{children}</div>
       {extra}
     </fieldset>
-  </SettingsCard>
+  </Card>
 );
 
 type AmountProps = { label: string; kurus: number; onChange: (kurus: number) => void };

@@ -17,6 +17,7 @@ import { Hint } from '@screens/kit/hint';
 import { Segmented } from '@screens/kit/segmented';
 import { StatusDot } from '@screens/kit/status-dot';
 import { Switch } from '@screens/kit/switch';
+import { SwitchRow } from '@screens/kit/switch-row';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { istanbulClock } from '@shared/domain/time/istanbul';
@@ -33,21 +34,26 @@ export function HoursTab({ settings, draft: { draft, update }, readOnly, now }: 
   const change = (changes: Partial<HoursDraft>) => update((known) => ({ ...known, ...changes }));
 
   return (
-    <div className="grid items-start gap-2 min-[1280px]:grid-cols-[minmax(0,1fr)_340px] xl:max-w-340 xl:gap-3">
+    <div className="flex max-w-260 flex-col gap-2 xl:gap-3">
+      <div className="grid items-start gap-2 grid-cols-[minmax(0,5fr)_minmax(0,7fr)] xl:gap-3">
+        <Preview draft={draft} settings={settings} now={now} today={today} />
+        <Today
+          draft={draft}
+          today={today}
+          isLocked={isLocked}
+          onMode={(mode) => update((known) => pickTodayMode(known, mode, today))}
+          onRow={(todayRow) => change({ todayRow })}
+        />
+      </div>
       <Card className="gap-0 px-4 py-2 xl:px-5">
-        <Field
-          inline
-          label={<CardTitle>{t('whatsapp.admin.hours.title')}</CardTitle>}
+        <CardTitle className="pt-2">{t('whatsapp.admin.hours.title')}</CardTitle>
+        <SwitchRow
+          label={t('whatsapp.admin.hours.apply')}
           hint={!draft.enabled && t('whatsapp.admin.hours.off')}
-          className="min-h-12"
-        >
-          <Switch
-            aria-label={t('whatsapp.admin.hours.apply')}
-            checked={draft.enabled}
-            disabled={readOnly}
-            onCheckedChange={(enabled) => change({ enabled })}
-          />
-        </Field>
+          checked={draft.enabled}
+          disabled={readOnly}
+          onCheckedChange={(enabled) => change({ enabled })}
+        />
         <fieldset
           aria-label={t('whatsapp.admin.hours.title')}
           disabled={isLocked}
@@ -62,6 +68,7 @@ export function HoursTab({ settings, draft: { draft, update }, readOnly, now }: 
             <Button
               variant="outline"
               size="xs"
+              className="max-xl:col-start-3 max-xl:mt-1 max-xl:justify-self-start"
               onClick={() => update((known) => ({ ...known, rows: applyToAll(known.allRow) }))}
             >
               {t('whatsapp.admin.hours.applyAll')}
@@ -80,16 +87,6 @@ export function HoursTab({ settings, draft: { draft, update }, readOnly, now }: 
           ))}
         </fieldset>
       </Card>
-      <div className="flex flex-col gap-2 xl:gap-3">
-        <Preview draft={draft} settings={settings} now={now} today={today} />
-        <Today
-          draft={draft}
-          today={today}
-          isLocked={isLocked}
-          onMode={(mode) => update((known) => pickTodayMode(known, mode, today))}
-          onRow={(todayRow) => change({ todayRow })}
-        />
-      </div>
     </div>
   );
 }
@@ -151,7 +148,6 @@ function Today({ draft, today, isLocked, onMode, onRow }: TodayProps) {
             label: t(`whatsapp.admin.hours.todayCard.${value}`),
           }))}
           onChange={onMode}
-          className="flex-wrap"
         />
         {mode === 'custom' && (
           <>

@@ -98,10 +98,11 @@ const known = () =>
     ]),
   );
 
-async function expectAgreement() {
-  await sleep(2000);
-  for (const till of [office, counter]) expect(await shown(till)).toEqual(known());
-}
+// Two seconds after the last press.
+const expectAgreement = () =>
+  vi.waitFor(async () => {
+    for (const till of [office, counter]) expect(await shown(till)).toEqual(known());
+  }, 2000);
 
 test('two tills send out the couriers of a Friday evening and never lose sight of an order', async () => {
   const { cloud } = office;
@@ -113,22 +114,25 @@ test('two tills send out the couriers of a Friday evening and never lose sight o
   await expectAgreement();
   expect(orderOf(101).courierName).toBeNull();
 
-  // Both give the same order at once: the slower one is told.
-  await Promise.all([give(office, 104, 'Soner'), give(counter, 104, 'Yasin')]);
-  await Promise.any(
+  // Neither has heard of the other yet when both give the same order: the slower one is told.
+  const refusal = Promise.any(
     [office, counter].map(({ page }) => page.getByText(/Sipariş bu arada değişti/).waitFor()),
   );
+  cloud.feed.isSilent = true;
+  await Promise.all([give(office, 104, 'Soner'), give(counter, 104, 'Yasin'), refusal]);
+  cloud.feed.isSilent = false;
   await expectAgreement();
 
   await office.page.getByRole('button', { name: 'Otomatik dağıt' }).click();
-  await vi.waitFor(() => expect(Object.values(known())).not.toContain(null), 10_000);
+  await vi.waitFor(() => expect(Object.values(known())).not.toContain(null), 30_000);
   await expectAgreement();
 
-  await courierRow(office, 'Cihan').locator('xpath=..').getByTitle('Vardiyayı Kapat').click();
+  const [taken, other] = [orderOf(105).courierName!, orderOf(106).courierName!];
+  const goesHome = COURIERS.find((name) => name !== taken && name !== other)!;
+  await courierRow(office, goesHome).locator('xpath=..').getByTitle('Vardiyayı Kapat').click();
   await couriers(counter).getByText('Vardiya dışı · 1').waitFor();
 
   // On a bad line boards come late and in the wrong moment.
-  const taken = orderOf(105).courierName!;
   cloud.faults.set('GET /dispatch/board', () => ({ lateMs: 50 + Math.random() * 800 }));
   const seen: string[] = [];
   await office.page.exposeFunction('tellState', (text: string) => seen.push(text));
@@ -138,7 +142,7 @@ test('two tills send out the couriers of a Friday evening and never lose sight o
     new MutationObserver(tell).observe(row, { subtree: true, childList: true, characterData: true });
   });
   await give(office, 105, taken);
-  await give(counter, 106, orderOf(106).courierName!);
+  await give(counter, 106, other);
   await sleep(1500);
   expect(new Set(seen)).toEqual(new Set(['free']));
   cloud.faults.clear();

@@ -6,7 +6,7 @@ import type { Restaurant } from '../core/restaurant';
 import { routeBetween, shopOf } from '../maps/routes';
 import { minutesBetween } from '../reports/figures';
 
-export const LATE_AFTER_MINUTES = 40;
+export const LATE_AFTER_MINUTES = 45;
 
 type CourierOrder = OrderDto & { courierId: string };
 

@@ -28,6 +28,8 @@ type BarSeriesChartProps = {
   labelEvery?: number;
   tone?: keyof typeof TONES;
   seriesLabel?: string;
+  // Each value stands above its bar.
+  showsValues?: boolean;
 };
 
 const GAP = 3;
@@ -43,6 +45,7 @@ export function BarSeriesChart({
   labelEvery = 1,
   tone = 'current',
   seriesLabel = unitLabel,
+  showsValues = false,
 }: BarSeriesChartProps) {
   const { t } = useTranslation();
   const peak = Math.max(0, ...cells.map(({ value }) => value));
@@ -87,15 +90,21 @@ export function BarSeriesChart({
               if (value <= 0) return null;
               const height = Math.max(2, bottom - y(value));
               return (
-                <rect
-                  key={key}
-                  x={x(index) - width / 2}
-                  y={bottom - height}
-                  width={width}
-                  height={height}
-                  rx={Math.min(4, width / 2)}
-                  className={TONES[tone].bar}
-                />
+                <g key={key}>
+                  <rect
+                    x={x(index) - width / 2}
+                    y={bottom - height}
+                    width={width}
+                    height={height}
+                    rx={Math.min(4, width / 2)}
+                    className={TONES[tone].bar}
+                  />
+                  {showsValues && (
+                    <text x={x(index)} y={bottom - height - 4} textAnchor="middle" className="fill-ink">
+                      {value}
+                    </text>
+                  )}
+                </g>
               );
             });
           }}

@@ -62,19 +62,20 @@ export function ChartFrame({ name, points, axisMax, formatTick, left, readout, c
   const shown = asked !== null && asked < count ? asked : null;
 
   return (
-    <div ref={ref} className="relative min-w-0">
+    // Where the head beside it takes another line, the drawings keep theirs.
+    <div ref={ref} className="relative mt-auto min-w-0">
       {shown !== null && (
         <Readout x={plot.x(shown)} share={(plot.x(shown) - left) / plotWidth} chartWidth={width}>
           {readout(shown)}
         </Readout>
       )}
-      {/* Paper may be narrower than the window, and then the drawing shrinks with it. */}
+      {/* Paper may be narrower than the window, and then the drawing shrinks with it. Long amounts on the axis reach into the margin. */}
       {/* biome-ignore lint/a11y/useSemanticElements: a drawing takes no fieldset. */}
       <svg
         viewBox={`0 0 ${width} ${HEIGHT}`}
         role="group"
         aria-label={name}
-        className="mx-auto block w-full text-xs"
+        className="mx-auto block w-full overflow-visible text-xs"
         style={{ maxWidth: width }}
         onPointerLeave={() => setPointed(null)}
       >

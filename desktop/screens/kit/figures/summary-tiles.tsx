@@ -1,12 +1,9 @@
 import type { Tile } from '@core/reports/tile';
-import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { classes } from '../classes';
+import { DeltaText } from './delta-text';
 
 const VALUE_TONES = { plain: 'text-ink', good: 'text-ok', loss: 'text-err', warn: 'text-warn' };
-// Good and bad news, not up and down.
-const BADGE_TONES = { up: 'text-ok', down: 'text-err' };
-const ARROWS = { up: ArrowUpRight, down: ArrowDownRight, flat: null };
 
 // Six small tiles need a wide report; each row is full or has one rest.
 const COLUMNS: Partial<Record<number, string>> = {
@@ -44,7 +41,6 @@ export const SummaryTiles = ({ tiles, columns = COLUMNS[tiles.length], children 
 const LINE = 'flex flex-wrap items-baseline justify-between gap-x-2';
 
 function SummaryTile({ available, badge, lead, valueTone = 'plain', ...tile }: Tile) {
-  const Arrow = badge && ARROWS[badge.direction];
   return (
     <dl
       title={tile.hint}
@@ -65,12 +61,7 @@ function SummaryTile({ available, badge, lead, valueTone = 'plain', ...tile }: T
           {tile.value}
         </span>
         {!available && <span className="ml-auto text-right">{tile.unavailableNote}</span>}
-        {available && badge && (
-          <span className={classes('ml-auto font-semibold', badge.tone && BADGE_TONES[badge.tone])}>
-            {Arrow && <Arrow aria-hidden className="mr-0.5 inline size-4 align-[-3px]" />}
-            {badge.label}
-          </span>
-        )}
+        {available && badge && <DeltaText badge={badge} className="ml-auto" />}
       </dd>
       {available && (tile.sub || tile.previous) && (
         <dd className={LINE}>

@@ -118,6 +118,7 @@ export function Reports() {
             tone="compare"
             cells={DAYS.slice(1, 6)}
             emptyText="Arama yok"
+            showsValues
           />
         </Card>
       </ReportSection>

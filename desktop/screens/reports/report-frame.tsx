@@ -20,7 +20,8 @@ export const ReportBody = ({ isOutdated = false, className, children }: ReportBo
   <div
     aria-busy={isOutdated}
     className={classes(
-      'min-h-0 flex-1 overflow-y-auto px-4 pb-4 transition-opacity max-xl:px-2 max-xl:pb-2',
+      // The scroll bar stands in the margin, so that the report ends in line with its head.
+      'min-h-0 flex-1 overflow-y-auto pr-1.5 pb-4 pl-4 transition-opacity [scrollbar-gutter:stable] max-xl:pr-0 max-xl:pb-2 max-xl:pl-2',
       isOutdated && 'opacity-50',
       className,
     )}

@@ -2,6 +2,7 @@ import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { Table } from '@screens/kit/table';
 import { useTranslation } from 'react-i18next';
+import { FIGURE_COLUMNS } from '../report-table';
 
 export type MoneyRow = {
   key: string;
@@ -28,7 +29,8 @@ export function MoneyTable({ head, rows, extraHead, hasSum = false }: MoneyTable
   return (
     <Table
       className={classes(
-        'text-right [&_td]:h-10 [&_td:first-child,&_th:first-child]:text-left [&_td:not(:first-child)]:whitespace-nowrap',
+        FIGURE_COLUMNS,
+        '[&_td]:h-10 [&_td:not(:first-child)]:whitespace-nowrap',
         '[&_tr>:first-child]:pl-3 xl:[&_tr>:first-child]:pl-4 [&_tr>:last-child]:pr-3 xl:[&_tr>:last-child]:pr-4',
         hasSum && '[&_tr:last-child>td]:h-12 [&_tr:last-child>td]:text-lg [&_tr:last-child>td]:font-semibold',
       )}

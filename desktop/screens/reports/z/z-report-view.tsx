@@ -1,10 +1,9 @@
 import { zHeadLine, zReportPath } from '@core/reports/z-report';
 import type { ShowToast } from '@screens/base/show-toast';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
-import { ReportState } from '@screens/kit/report-state';
 import { zReportSchema } from '@shared/records/reports/z-report';
 import { useEffect } from 'react';
-import { useTranslation } from 'react-i18next';
+import { LoadedReport } from '../loaded-report';
 import { ReportBody, ReportHead } from '../report-frame';
 import { useReportData } from '../use-report-data';
 import { PrintButton } from './print-button';
@@ -14,10 +13,10 @@ import { ZSections } from './z-sections';
 type ZReportViewProps = { title: string; zDay: ZDay; showToast: ShowToast };
 
 export function ZReportView({ title, zDay, showToast }: ZReportViewProps) {
-  const { t } = useTranslation();
   const { day, today, pick, report, setLoaded } = zDay;
-  const { data, loading, failed } = useReportData(zReportPath(day), zReportSchema);
-  useEffect(() => setLoaded(loading ? null : data), [setLoaded, loading, data]);
+  const read = useReportData(zReportPath(day), zReportSchema);
+  const loaded = read.loading ? null : read.data;
+  useEffect(() => setLoaded(loaded), [setLoaded, loaded]);
   return (
     <>
       <ReportHead title={title} line={zHeadLine(day, report?.range ?? null)}>
@@ -31,12 +30,8 @@ export function ZReportView({ title, zDay, showToast }: ZReportViewProps) {
           <PrintButton report={report} showToast={showToast} />
         </div>
       </ReportHead>
-      <ReportBody isOutdated={loading}>
-        {data ? (
-          <ZSections report={data} />
-        ) : (
-          <ReportState loading={loading} error={failed ? t('reports.genel.serviceDown') : null} />
-        )}
+      <ReportBody isOutdated={read.loading}>
+        <LoadedReport report={read}>{(report) => <ZSections report={report} />}</LoadedReport>
       </ReportBody>
     </>
   );

@@ -8,7 +8,10 @@ import type {
 export type ProductSortKey = 'qty' | 'revenue';
 
 // Best sellers first; equal figures are told apart by the other figure, then by name.
-export function sortProductRows(rows: readonly ProductReportRow[], key: ProductSortKey) {
+export function sortProductRows<Row extends ProductReportRow>(
+  rows: readonly Row[],
+  key: ProductSortKey,
+): Row[] {
   const [first, second] = key === 'qty' ? (['qty', 'totalKurus'] as const) : (['totalKurus', 'qty'] as const);
   return rows.toSorted(
     (a, b) =>

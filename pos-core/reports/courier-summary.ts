@@ -10,7 +10,8 @@ export function busiestHourLabel(hour: string | null): string | null {
   return `${twoDigits(Number(hour))}:00 – ${twoDigits(next)}:00`;
 }
 
-export const topChannelLabelKey = (channel: OrderChannel | null) => channel && `channel.${channel}`;
+export const topChannelLabelKey = (channel: OrderChannel | null) =>
+  channel && (`channel.${channel}` as const);
 
 export const courierHourCells = (rows: readonly HourlyRow[]) =>
   eachHour((hour, label) => {

@@ -43,6 +43,9 @@ function openWith(house: { couriers: readonly object[] }, answers: Record<string
 const press = (name: string, within_: HTMLElement = document.body) =>
   act(async () => fireEvent.click(within(within_).getByRole('button', { name })));
 
+const type = (label: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+
 test('what is done while another branch is looked at happens there', async () => {
   const { writes, shown } = openWith({ couriers: HOUSE });
   await shown;
@@ -72,6 +75,25 @@ test('a deletion whose answer was lost is told as it is, and not asked for again
   expect(screen.queryByText('Ferhat Kaplan')).toBeNull();
 });
 
+test('a courier who was added although the answer was lost is not refused at a second try', async () => {
+  const house = { couriers: HOUSE };
+  const { shown } = openWith(house, {
+    'POST /dispatch/couriers': () => {
+      house.couriers = [...HOUSE, { ...courier(4, 'Umut Ay'), phone: '+905321112233' }];
+      return { ok: false, status: 0, body: null };
+    },
+  });
+  await shown;
+  await press('Yeni Kurye Ekle');
+  type('Ad Soyad', 'Umut Ay');
+  type('Telefon (giriş numarası)', '0532 111 22 33');
+  type('Şifre (en az 6 karakter)', 'gizli1');
+  await press('Kaydet');
+  expect(screen.getByText('Kurye eklendi')).toBeTruthy();
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(screen.getByRole('row', { name: 'Umut Ay' })).toBeTruthy();
+});
+
 test('a refused courier keeps what was typed', async () => {
   const { shown } = openWith(
     { couriers: HOUSE },
@@ -85,8 +107,6 @@ test('a refused courier keeps what was typed', async () => {
   );
   await shown;
   await press('Yeni Kurye Ekle');
-  const type = (label: string, value: string) =>
-    fireEvent.change(screen.getByLabelText(label), { target: { value } });
   type('Ad Soyad', 'Umut Ay');
   type('Telefon (giriş numarası)', '0532 111 22 33');
   type('Şifre (en az 6 karakter)', 'gizli');

@@ -7,6 +7,7 @@ import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
+import { catchLostFocus } from '@screens/kit/focus';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Segmented } from '@screens/kit/segmented';
@@ -81,7 +82,7 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
         )}
       </Toolbar>
       {!isOwner && <p className="text-sm text-dim">{t('couriers.ownerOnly')}</p>}
-      <Card className="shrink-0 gap-0 py-0 pt-1">
+      <Card ref={catchLostFocus} tabIndex={-1} className="shrink-0 gap-0 py-0 pt-1 outline-none">
         <ListStates
           list={data}
           error={errorKey && errorText(errorKey)}
@@ -104,6 +105,7 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
       {restaurantId === null && <PolicyCard isLocked={!isOwner} onError={(text) => showToast(text, 'err')} />}
       {isAdding && (
         <AddCourier
+          knownIds={new Set(working.data?.map(({ id }) => id))}
           courier={newCourier}
           onChange={setNewCourier}
           isBusy={isBusy}

@@ -2,6 +2,7 @@ import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/r
 import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
+import { catchLostFocus } from '@screens/kit/focus';
 import { Switch } from '@screens/kit/switch';
 import { type CourierPolicy, defaultCourierPolicy } from '@shared/records/dispatch/courier-policy';
 import { useTranslation } from 'react-i18next';
@@ -32,7 +33,11 @@ export function PolicyCard({ isLocked, onError }: { isLocked: boolean; onError: 
 
   return (
     // Narrow, so that a switch stands near its words.
-    <Card className="w-full max-w-160 shrink-0 gap-0 px-3 py-2 xl:px-4 xl:py-3">
+    <Card
+      ref={catchLostFocus}
+      tabIndex={-1}
+      className="outline-none w-full max-w-160 shrink-0 gap-0 px-3 py-2 xl:px-4 xl:py-3"
+    >
       <CardTitle className="pb-2">{t('settings.courierPolicy.title')}</CardTitle>
       {SWITCHES.map((key) => (
         <Field

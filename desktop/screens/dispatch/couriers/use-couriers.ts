@@ -1,13 +1,14 @@
 import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
-import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { readCloudOrNull, rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { usePress } from '@screens/kit/use-press';
-import { courierListRowSchema } from '@shared/records/dispatch/couriers';
+import { type CourierListRow, courierListRowSchema } from '@shared/records/dispatch/couriers';
 import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
+const LIST = '/dispatch/couriers';
 const couriers = rowsOf(courierListRowSchema);
 
 export type CourierChange = (
@@ -16,14 +17,16 @@ export type CourierChange = (
   // Behind "/dispatch/couriers".
   path: string,
   body?: object,
+  // Whether the newest list shows it, for an answer that was lost.
+  hasHappened?: (newest: readonly CourierListRow[]) => boolean,
 ) => Promise<boolean>;
 
 // The couriers of this restaurant, or of another one of its owner.
 export function useCouriers(restaurantId: string | null) {
   const { t } = useTranslation();
   const { toast, showToast, showError, press, isBusy } = usePress();
-  const working = useCloudRead('/dispatch/couriers', couriers, { restaurantId });
-  const deleted = useCloudRead('/dispatch/couriers?deleted=1', couriers, { restaurantId });
+  const working = useCloudRead(LIST, couriers, { restaurantId });
+  const deleted = useCloudRead(`${LIST}?deleted=1`, couriers, { restaurantId });
   const board = useCloudRead('/dispatch/board', dispatchBoardSchema, { restaurantId });
   const onDuty = useMemo(
     () =>
@@ -37,13 +40,16 @@ export function useCouriers(restaurantId: string | null) {
   }
 
   // One at a time, and what came of it is on screen before the next press.
-  const change: CourierChange = async (done, method, path, body) => {
+  const change: CourierChange = async (done, method, path, body, hasHappened) => {
     const isDone = await press('change', async () => {
-      const answer = await apiRequest(method, `/dispatch/couriers${path}`, body, restaurantId);
-      if (answer.ok) showToast(t(`couriers.${done}`));
-      else showError(answer.errorKey);
-      if (answer.ok || isUnanswered(answer)) await readAgain();
-      return answer.ok;
+      const answer = await apiRequest(method, LIST + path, body, restaurantId);
+      const isLost = isUnanswered(answer);
+      const newest = isLost && hasHappened && (await readCloudOrNull(LIST, couriers, restaurantId));
+      const isDone = answer.ok || Boolean(newest && hasHappened(newest));
+      if (isDone) showToast(t(`couriers.${done}`));
+      else if (!answer.ok) showError(answer.errorKey);
+      if (isDone || isLost) await readAgain();
+      return isDone;
     });
     return isDone ?? false;
   };

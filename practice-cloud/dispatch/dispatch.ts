@@ -1,4 +1,4 @@
-import type { MapPoint } from '@shared/domain/delivery/distance';
+import { type MapPoint, pointAtDistance } from '@shared/domain/delivery/distance';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
@@ -25,6 +25,9 @@ import { routeBetween, shopOf } from '../maps/routes';
 import { openCourierDrives } from './courier-drives';
 import { courierPlan } from './courier-plans';
 import { areaAlert, isOutsideArea } from './service-area';
+
+const FAR_METERS = 9000;
+const LOST_MS = 15_000;
 
 const ON_BOARD: readonly OrderStatus[] = ['ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY'];
 
@@ -77,7 +80,7 @@ function boardCourier(restaurant: Restaurant, courier: Courier): DispatchCourier
 }
 
 export function openDispatch(core: Core) {
-  const { app, feed, enter, enterAsOwner, book } = core;
+  const { app, feed, enter, enterAsOwner, book, evening } = core;
   type ById = { Params: { id: string } };
   const settings = perRestaurant((): DispatchSettingsDto => ({ autoAssignEnabled: false }));
 
@@ -186,6 +189,16 @@ export function openDispatch(core: Core) {
   }
 
   openCourierDrives(core, locate);
+
+  // A phone that has lost its satellites for a moment tells a place far outside.
+  evening.mayBring((restaurant) => {
+    const courier = restaurant.couriers.find(({ onDutySince, lastPing }) => onDutySince && lastPing);
+    const shop = shopOf(restaurant);
+    if (!courier?.lastPing || !shop) return;
+    const { lat, lng } = courier.lastPing;
+    locate(restaurant, courier.id, pointAtDistance(shop, FAR_METERS, 0));
+    setTimeout(() => locate(restaurant, courier.id, { lat, lng }), LOST_MS).unref();
+  });
 
   return { locate };
 }

@@ -37,7 +37,7 @@ export default function DispatchMap({
   const showLabels = showPins && showNames && !isPreview;
   useEffect(() => draw?.({ couriers, orders, restaurant, nowMs, showPins, showNames, showLabels }, t));
 
-  const surface = <div ref={frame} className="h-full" />;
+  const surface = <div ref={frame} className="isolate h-full" />;
   if (isPreview) return surface;
   return (
     <div className="relative h-full">

@@ -65,7 +65,7 @@ export default function GoogleDispatchMap({
     draw?.({ ...scene, showPins, showNames, showLabels }, t);
   });
 
-  const surface = <div ref={frame} className="h-full" />;
+  const surface = <div ref={frame} className="isolate h-full" />;
   if (isPreview) return surface;
   return (
     <div className="relative h-full">

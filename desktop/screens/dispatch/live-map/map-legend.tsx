@@ -25,7 +25,7 @@ export function MapLegend() {
       {isShown && (
         <div
           id={id}
-          className="flex max-w-100 basis-full flex-col gap-2 rounded-card border bg-panel p-3 text-sm shadow-float"
+          className="absolute top-full left-0 z-1 mt-2 flex w-100 flex-col gap-2 rounded-card border bg-panel p-3 text-sm shadow-float"
         >
           <p>{t('dispatch.map.pinLegend')}</p>
           <p>{t('dispatch.map.etaLegend')}</p>

@@ -22,7 +22,7 @@ export function GoogleTrackMap({ apiKey, picture, onImpossible }: GoogleTrackMap
   );
   return (
     <>
-      <div ref={frame} role="img" aria-label={t('dispatch.track.mapLabel')} className="h-full" />
+      <div ref={frame} role="img" aria-label={t('dispatch.track.mapLabel')} className="isolate h-full" />
       <ZoomButtons
         at="top"
         onZoom={(steps) => opened?.map.setZoom((opened.map.getZoom() ?? SHOP_ZOOM) + steps)}

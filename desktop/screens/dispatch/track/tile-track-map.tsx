@@ -26,7 +26,7 @@ export default function TileTrackMap({ tiles, picture, onImpossible }: TileTrack
   );
   return (
     <>
-      <div ref={frame} role="img" aria-label={label} className="h-full" />
+      <div ref={frame} role="img" aria-label={label} className="isolate h-full" />
       {hasGaps && <MapGaps />}
       <ZoomButtons at="top" onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
     </>

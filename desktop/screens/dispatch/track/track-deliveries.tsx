@@ -1,6 +1,7 @@
 import type { DeliveryLeg } from '@core/dispatch/courier-track';
 import { formatShortTime } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
+import { Hint } from '@screens/kit/hint';
 import { orderColor } from '@shared/domain/screens/order-colors';
 import type { CourierTrackDelivery } from '@shared/records/couriers/courier-tracks';
 import { memo } from 'react';
@@ -14,9 +15,7 @@ type DeliveryRowProps = {
   onChoose: (orderId: string, deliveredMs: number) => void;
 };
 
-// While a day is played, only the row changes whose delivery has just been made.
-export const DeliveryRow = memo(function DeliveryRow(props: DeliveryRowProps) {
-  const { delivery, leg, isDone, isSelected, onChoose } = props;
+function DeliveryRow({ delivery, leg, isDone, isSelected, onChoose }: DeliveryRowProps) {
   const { t, i18n } = useTranslation();
   const { orderId, dailyNumber, deliveredAt } = delivery;
   const { actualMinutes: actual, plannedMinutes: planned, offRouteMinutes } = leg;
@@ -52,5 +51,37 @@ export const DeliveryRow = memo(function DeliveryRow(props: DeliveryRowProps) {
         )}
       </button>
     </li>
+  );
+}
+
+type TrackDeliveriesProps = Pick<DeliveryRowProps, 'onChoose'> & {
+  deliveries: readonly CourierTrackDelivery[];
+  // One for each of them.
+  legs: readonly DeliveryLeg[];
+  // They have been made in their order.
+  doneCount: number;
+  selectedId: string | null;
+};
+
+// While a day is played, it is drawn again only when a delivery has been made.
+export const TrackDeliveries = memo(function TrackDeliveries(props: TrackDeliveriesProps) {
+  const { deliveries, legs, doneCount, selectedId, onChoose } = props;
+  const { t } = useTranslation();
+  if (deliveries.length === 0) {
+    return <Hint className="flex-1 p-4">{t('dispatch.track.noDeliveries')}</Hint>;
+  }
+  return (
+    <ul aria-label={t('dispatch.track.deliveries')} className="min-h-0 flex-1 overflow-y-auto">
+      {deliveries.map((delivery, index) => (
+        <DeliveryRow
+          key={delivery.orderId}
+          delivery={delivery}
+          leg={legs[index]!}
+          isDone={index < doneCount}
+          isSelected={delivery.orderId === selectedId}
+          onChoose={onChoose}
+        />
+      ))}
+    </ul>
   );
 });

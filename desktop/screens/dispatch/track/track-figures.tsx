@@ -1,7 +1,6 @@
 import { type Fix, trackDistanceKm } from '@core/dispatch/courier-track';
 import { formatShortTime } from '@screens/base/format';
-import type { ReactNode } from 'react';
-import { useMemo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatKilometers } from '../maps/format-eta';
 
@@ -18,9 +17,14 @@ type TrackFiguresProps = {
   deliveryCount: number;
 };
 
-export function TrackFigures({ fixes, span: { startMs, endMs }, deliveryCount }: TrackFiguresProps) {
+export const TrackFigures = memo(function TrackFigures(props: TrackFiguresProps) {
+  const {
+    fixes,
+    span: { startMs, endMs },
+    deliveryCount,
+  } = props;
   const { t, i18n } = useTranslation();
-  const distanceKm = useMemo(() => trackDistanceKm(fixes), [fixes]);
+  const distanceKm = trackDistanceKm(fixes);
   const clock = (ms: number) => formatShortTime(new Date(ms).toISOString(), i18n.language);
   const minutes = t('dispatch.track.minutes', { count: Math.round((endMs - startMs) / 60_000) });
   return (
@@ -31,4 +35,4 @@ export function TrackFigures({ fixes, span: { startMs, endMs }, deliveryCount }:
       <Line label={t('dispatch.track.deliveries')}>{deliveryCount}</Line>
     </dl>
   );
-}
+});

@@ -8,7 +8,7 @@ import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useShopPoint } from '../maps/use-shop-point';
-import { DeliveryRow } from './track-deliveries';
+import { TrackDeliveries } from './track-deliveries';
 import { TrackFigures } from './track-figures';
 import { TrackMap } from './track-map';
 import { TrackPlayer } from './track-player';
@@ -35,7 +35,7 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
   const fixes = useMemo(() => trackFixes(track?.points ?? []), [track]);
   const deliveries = useMemo(() => track?.deliveries ?? [], [track]);
   const legs = useMemo(() => deliveryLegs(fixes, deliveries), [fixes, deliveries]);
-  const span = trackSpan(fixes);
+  const span = useMemo(() => trackSpan(fixes), [fixes]);
   const playback = usePlayback(path, span ?? NOWHEN);
   const latest = useLatest(playback);
   const choose = useCallback(
@@ -48,12 +48,13 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
   if (span && !hasMap) setHasMap(true);
 
   const { timeMs, selectedId } = playback;
+  const doneCount = deliveries.filter(({ deliveredAt }) => Date.parse(deliveredAt) <= timeMs).length;
   const initial = ([...name][0] ?? '').toLocaleUpperCase('tr');
   return (
     <div className="relative min-h-0 flex-1">
       <div
         inert={!span}
-        className="grid h-full grid-cols-[minmax(0,1fr)_360px] gap-4 max-xl:grid-cols-[minmax(0,1fr)_280px] max-xl:gap-2"
+        className="grid h-full grid-cols-[minmax(0,1fr)_360px] gap-4 max-xl:grid-cols-[minmax(0,1fr)_300px] max-xl:gap-2"
       >
         <section className="flex min-h-0 flex-col overflow-clip rounded-card border bg-panel shadow-card">
           <div className="relative min-h-0 flex-1">
@@ -66,6 +67,7 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
                   shop,
                   courier: { initial, color },
                   timeMs,
+                  doneCount,
                   selectedId,
                 }}
               />
@@ -75,19 +77,13 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
         </section>
         <section className="flex min-h-0 flex-col overflow-clip rounded-card border bg-panel shadow-card">
           <TrackFigures fixes={fixes} span={span ?? NOWHEN} deliveryCount={deliveries.length} />
-          <ul aria-label={t('dispatch.track.deliveries')} className="min-h-0 flex-1 overflow-y-auto">
-            {deliveries.map((delivery, index) => (
-              <DeliveryRow
-                key={delivery.orderId}
-                delivery={delivery}
-                leg={legs[index]!}
-                isDone={Date.parse(delivery.deliveredAt) <= timeMs}
-                isSelected={delivery.orderId === selectedId}
-                onChoose={choose}
-              />
-            ))}
-          </ul>
-          {deliveries.length === 0 && <Hint className="p-4">{t('dispatch.track.noDeliveries')}</Hint>}
+          <TrackDeliveries
+            deliveries={deliveries}
+            legs={legs}
+            doneCount={doneCount}
+            selectedId={selectedId}
+            onChoose={choose}
+          />
           {track?.truncated && <Hint className="border-t p-4">{t('dispatch.track.truncated')}</Hint>}
         </section>
       </div>

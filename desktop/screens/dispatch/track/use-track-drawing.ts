@@ -19,6 +19,8 @@ export type TrackPicture = {
   courier: { initial: string; color: string };
   // What the player shows right now.
   timeMs: number;
+  // How many of the deliveries have been made by then, in their order.
+  doneCount: number;
   selectedId: string | null;
 };
 
@@ -29,7 +31,7 @@ function deliveryMark({ dailyNumber, lat, lng }: CourierTrackDelivery, isDone: b
 
 // Keeps a map in step with the player. Sixty times a second only the courier and the end of the road are drawn again.
 export function useTrackDrawing(canvas: TrackCanvas | null, picture: TrackPicture) {
-  const { fixes, deliveries, legs, shop, courier, timeMs, selectedId } = picture;
+  const { fixes, deliveries, legs, shop, courier, timeMs, doneCount, selectedId } = picture;
   const { color, initial } = courier;
 
   useEffect(() => canvas?.drawLine('full', [fixes], cssToken('--text-dim')), [canvas, fixes]);
@@ -51,8 +53,6 @@ export function useTrackDrawing(canvas: TrackCanvas | null, picture: TrackPictur
     const mark = shop && { url: shopDiscUrl(), sizePx: SHOP_DISC, position: shop, opacity: 1 };
     canvas?.drawMarks('shop', new Map(mark && [['shop', mark]]));
   }, [canvas, shop]);
-  // Deliveries stand in their order.
-  const doneCount = deliveries.filter(({ deliveredAt }) => Date.parse(deliveredAt) <= timeMs).length;
   useEffect(() => {
     const marks = deliveries.map(
       (delivery, index) => [delivery.orderId, deliveryMark(delivery, index < doneCount)] as const,

@@ -1,0 +1,103 @@
+import { readFileSync } from 'node:fs';
+import { type DispatchBoard, dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { setTheScene } from '../practice-cloud/practice-run';
+import { signInAt } from '../practice-cloud/till';
+import { type Program, startProgram } from './program';
+import { signIn } from './sign-in';
+
+const googleMaps = readFileSync(new URL('fixtures/google-maps.js', import.meta.url), 'utf8');
+const tileStyle = { version: 8, sources: {}, layers: [{ id: 'ground', type: 'background' }] };
+
+let program: Program;
+beforeAll(async () => {
+  program = await startProgram(inject('built'), setTheScene);
+  await signIn(program);
+  const { page } = program;
+  await page.route('https://tiles.openfreemap.org/**', (route) => route.fulfill({ json: tileStyle }));
+  await page.route('https://maps.googleapis.com/**', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: googleMaps }),
+  );
+});
+afterAll(() => program?.stop());
+
+async function open(...steps: string[]) {
+  await program.page.reload();
+  for (const step of steps) await program.page.getByText(step, { exact: true }).click();
+}
+
+async function readBoard(): Promise<DispatchBoard> {
+  const till = await signInAt(program.cloud);
+  return dispatchBoardSchema.parse((await till.ask('GET', '/dispatch/board')).body);
+}
+
+const map = () => program.page.getByRole('region', { name: 'Kurye Sevk' }).first();
+const pins = () => map().locator('img[title^="#"]');
+const labels = () => map().locator('span[aria-hidden="true"]').allTextContents();
+const turn = (name: string) => map().getByRole('switch', { name }).click();
+
+test.each(['openfreemap', 'google'] as const)('the board stands on the %s map', async (provider) => {
+  const { cloud, page } = program;
+  cloud.maps.drawWith(cloud.restaurant, { provider, clientKey: provider === 'google' ? 'key' : null });
+  await open('KuryeTakip');
+  const { orders } = await readBoard();
+  const numbers = orders.filter(({ lat }) => lat !== null).map(({ dailyNumber }) => `#${dailyNumber}`);
+  const shownNumbers = () =>
+    pins().evaluateAll((images) => images.map((image) => image.getAttribute('title')?.split(' ')[0]).sort());
+  await expect.poll(shownNumbers).toEqual(numbers.sort());
+
+  const waiting = orders.filter(({ lat, courierId }) => lat !== null && courierId === null);
+  const names = expect.arrayContaining(waiting.map(({ customerName }) => customerName));
+  await expect.poll(labels).toEqual(names);
+  await turn('Müşteri adları');
+  await expect.poll(labels).not.toEqual(names);
+  await turn('Sipariş adresleri');
+  await expect.poll(() => pins().count()).toBe(0);
+  await page.reload();
+  await page.getByText('KuryeTakip', { exact: true }).click();
+  await map().getByRole('switch', { name: 'Müşteri adları', disabled: true }).waitFor();
+  await turn('Sipariş adresleri');
+  await turn('Müşteri adları');
+});
+
+test('a courier who is pressed on the map stands alone until the map is pressed', async () => {
+  const { cloud } = program;
+  cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
+  await open('KuryeTakip');
+  const { couriers } = await readBoard();
+  const [alone, other] = couriers.filter(({ lastPing }) => lastPing !== null);
+  const disc = ({ name }: { name: string }) => map().getByTitle(name, { exact: true });
+  const strengths = () =>
+    Promise.all([alone!, other!].map((courier) => disc(courier).evaluate(({ style }) => style.opacity)));
+  await disc(alone!).dispatchEvent('click');
+  await map().getByText(`Yalnız ${alone!.name}`).waitFor();
+  await expect.poll(strengths).toEqual(['1', '0.22']);
+  await map().locator('[data-maps]').dispatchEvent('click');
+  await expect.poll(strengths).toEqual(['1', '1']);
+});
+
+test('a courier’s days are played on one Google map, or on tiles where it doesn’t come', async () => {
+  const { cloud, page } = program;
+  cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
+  await open('KuryeTakip', 'Rota Geçmişi');
+  const road = page.getByRole('img', { name: 'Kuryenin günlük rotası' });
+  const mapNumber = () => road.getAttribute('data-maps');
+  const deliveries = page.getByRole('list', { name: 'Teslimatlar' }).getByRole('button');
+  const clock = page.getByRole('slider', { name: 'Zaman' });
+  await deliveries.first().waitFor();
+  const firstMap = await mapNumber();
+  const today = await deliveries.allTextContents();
+  await page.getByRole('button', { name: /^Önceki/ }).click();
+  await expect.poll(() => deliveries.allTextContents()).not.toEqual(today);
+
+  await deliveries.first().click();
+  const deliveredAt = await clock.inputValue();
+  await page.getByRole('button', { name: 'Oynat' }).click();
+  await expect.poll(() => clock.inputValue()).not.toBe(deliveredAt);
+  await page.getByRole('button', { name: 'Durdur' }).click();
+  expect(await mapNumber()).toBe(firstMap);
+
+  await page.route('https://maps.googleapis.com/**', (route) => route.abort());
+  await open('KuryeTakip', 'Rota Geçmişi');
+  await road.locator('canvas').waitFor();
+});

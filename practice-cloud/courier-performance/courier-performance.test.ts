@@ -32,7 +32,10 @@ cloudTest('a week of couriers adds up to its orders, on screen and in the file',
   const file = await (await till.send('GET', `/reports/courier-performance.csv?${week}`)).text();
   expect(file).toContain(`${courier!.courierName};${courier!.deliveredCount}`);
 
+  const deliveries = await (await till.send('GET', `/reports/courier-deliveries.csv?${week}`)).text();
+  expect(deliveries.trim().split('\r\n')).toHaveLength(brought.length + 1);
+
   const staff = await signInAt(cloud, PRACTICE_STAFF);
-  for (const path of ['/detail?', '/deliveries?', '.csv?'])
-    expect((await staff.ask('GET', `/reports/courier-performance${path}${week}`)).status).toBe(403);
+  for (const report of ['performance/detail', 'performance/deliveries', 'performance.csv', 'deliveries.csv'])
+    expect((await staff.ask('GET', `/reports/courier-${report}?${week}`)).status).toBe(403);
 });

@@ -16,7 +16,7 @@ import { askedPeriod, isIn, periodBefore } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { courierShifts } from '../couriers/courier-shifts';
 import { average, sum } from '../reports/figures';
-import { lira, type Report } from '../reports/report';
+import { type Asked, clockText, lira, type Report } from '../reports/report';
 import { deliveryRows, LATE_AFTER_MINUTES } from './deliveries';
 import { dutyMinutes, figuresOf, isDelivered } from './perf-figures';
 
@@ -98,12 +98,36 @@ function performanceOf(restaurant: Restaurant, range: ReportRange): CourierPerfo
   };
 }
 
+function needOwner({ user }: Asked) {
+  if (user.role !== 'OWNER') throw new CloudError(403, 'accounts.owner_only');
+}
+
+export const courierDeliveryReport: Report = {
+  file(asked) {
+    needOwner(asked);
+    const rows = rowsIn(asked.restaurant, asked.range).filter(isDelivered);
+    return [
+      ['Gün', 'No', 'Kurye', 'Müşteri', 'Sipariş geldi', 'Teslim edildi', 'Geç (dk)', 'Tutar'],
+      ...rows.map((row) => [
+        row.orderDate,
+        row.dailyNumber,
+        row.courierName,
+        row.customerName ?? '',
+        clockText(row.createdAt),
+        row.deliveredAt ? clockText(row.deliveredAt) : '',
+        row.lateByMinutes === null ? '' : Math.round(row.lateByMinutes),
+        lira(row.grandTotalKurus),
+      ]),
+    ];
+  },
+};
+
 export const courierPerformanceReport: Report = {
-  file({ restaurant, user, range }) {
-    if (user.role !== 'OWNER') throw new CloudError(403, 'accounts.owner_only');
+  file(asked) {
+    needOwner(asked);
     return [
       ['Kurye', 'Teslimat', 'Geç', 'Kapıya (dk)', 'Tutar', 'Nakit', 'Kapıda kart', 'Yemek kartı'],
-      ...performanceOf(restaurant, range).couriers.map((row) => [
+      ...performanceOf(asked.restaurant, asked.range).couriers.map((row) => [
         row.courierName,
         row.deliveredCount,
         row.lateCount,

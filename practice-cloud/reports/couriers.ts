@@ -16,7 +16,7 @@ import {
   sum,
   totalKurus,
 } from './figures';
-import { type Asked, eachOrder, lira, type Report } from './report';
+import { type Asked, lira, type Report } from './report';
 
 const querySchema = z.object({ limit: fromText(integer.min(1).max(500)).default(200) });
 
@@ -114,8 +114,4 @@ export const courierReport: Report = {
       lira(row.otherKurus),
     ]),
   ],
-};
-
-export const courierDeliveryReport: Report = {
-  file: ({ orders }) => eachOrder('Kurye', deliveriesOf(orders), ({ courierName }) => courierName),
 };

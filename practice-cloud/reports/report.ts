@@ -44,17 +44,3 @@ export const totalsBy =
       key === null ? [] : [[key, group.length, lira(totalKurus(group))]],
     ),
   ];
-
-export const eachOrder = (
-  heading: string,
-  orders: readonly OrderDto[],
-  detailOf: (order: OrderDto) => string | null,
-): Table => [
-  ['Gün', 'No', heading, 'Tutar'],
-  ...orders.map((order) => [
-    order.orderDate,
-    order.dailyNumber,
-    detailOf(order) ?? '',
-    lira(order.grandTotalKurus),
-  ]),
-];

@@ -82,13 +82,13 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
         )}
       </Toolbar>
       {!isOwner && <p className="text-sm text-dim">{t('couriers.ownerOnly')}</p>}
-      <Card ref={catchLostFocus} tabIndex={-1} className="shrink-0 gap-0 py-0 pt-1 outline-none">
-        <ListStates
-          list={data}
-          error={errorKey && errorText(errorKey)}
-          empty={t(showsDeleted ? 'couriers.noDeleted' : 'couriers.empty')}
-        >
-          {(couriers) => (
+      <ListStates
+        list={data}
+        error={errorKey && errorText(errorKey)}
+        empty={t(showsDeleted ? 'couriers.noDeleted' : 'couriers.empty')}
+      >
+        {(couriers) => (
+          <Card ref={catchLostFocus} tabIndex={-1} className="shrink-0 gap-0 py-0 pt-1 outline-none">
             <CourierTable
               couriers={couriers}
               onDuty={onDuty}
@@ -99,9 +99,9 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
               change={change}
               onAsk={setQuestion}
             />
-          )}
-        </ListStates>
-      </Card>
+          </Card>
+        )}
+      </ListStates>
       {restaurantId === null && <PolicyCard isLocked={!isOwner} onError={(text) => showToast(text, 'err')} />}
       {isAdding && (
         <AddCourier

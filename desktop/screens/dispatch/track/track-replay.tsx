@@ -54,7 +54,7 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
     <div className="relative min-h-0 flex-1">
       <div
         inert={!span}
-        className="grid h-full grid-cols-[minmax(0,1fr)_360px] gap-4 max-xl:grid-cols-[minmax(0,1fr)_300px] max-xl:gap-2"
+        className="grid h-full inert:opacity-0 grid-cols-[minmax(0,1fr)_360px] gap-4 max-xl:grid-cols-[minmax(0,1fr)_300px] max-xl:gap-2"
       >
         <section className="flex min-h-0 flex-col overflow-clip rounded-card border bg-panel shadow-card">
           <div className="relative min-h-0 flex-1">
@@ -88,7 +88,7 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
         </section>
       </div>
       {!span && (
-        <div className="absolute inset-0 bg-bg">
+        <div className="absolute inset-0">
           <ReportState
             loading={isLoading}
             error={errorKey && t('dispatch.track.failed')}

@@ -33,6 +33,7 @@ import { openOrderHistory } from './orders/order-history';
 import { openOrders } from './orders/orders';
 import { openRatings } from './orders/ratings';
 import { openPlatformAccounts } from './platforms/accounts';
+import { openPlatformEvents } from './platforms/events';
 import { openPlatformFeedback } from './platforms/feedback';
 import { openPlatformOrders } from './platforms/platform-orders';
 import { openPlatformPricing } from './platforms/pricing';
@@ -92,6 +93,7 @@ export async function startCloud(port = 0) {
     orders: openOrders(core),
     pickupBoard: openPickupBoard(core),
     platformAccounts: openPlatformAccounts(core),
+    platformEvents: openPlatformEvents(core),
     platformFeedback: openPlatformFeedback(core),
     platformOrders: openPlatformOrders(core),
     platformPricing: openPlatformPricing(core),

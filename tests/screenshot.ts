@@ -11,6 +11,7 @@ const SIZES = [
 ];
 
 const STEP_MS = 5000;
+const SETTLE_MS = 2000;
 
 // Presses and types one thing after the other, as staff would, each by the text or name that it has on screen.
 async function take({ page }: Program, steps: readonly string[]) {
@@ -51,8 +52,8 @@ export async function saveScreenshots(program: Program, name: string, steps: rea
     }
     for (const size of SIZES) {
       await page.setViewportSize(size);
-      // Until nothing is being fetched or moves any more.
-      await page.waitForLoadState('networkidle');
+      // Until everything has come; couriers who drive bring something new every second.
+      await page.waitForLoadState('networkidle', { timeout: SETTLE_MS }).catch(() => {});
       const path = `${name}-${theme}-${size.width}.png`;
       await page.screenshot({ path, animations: 'disabled' });
       files.push(path);

@@ -7,6 +7,7 @@ import type {
 } from '@shared/records/integrations/integration-events';
 import {
   type PlatformAccountDto,
+  platformAccountInputSchema,
   platformAccountPatchSchema,
 } from '@shared/records/integrations/platform-accounts';
 import { CloudError } from '../core/cloud-error';
@@ -42,6 +43,19 @@ export function findAccount({ platformAccounts }: Restaurant, id: string): Platf
   return account;
 }
 
+type Storefront = Pick<PlatformAccountDto, 'platform' | 'externalRestaurantId'> & { id?: string };
+
+function refuseTaken(
+  accounts: readonly PlatformAccountDto[],
+  { id, platform, externalRestaurantId }: Storefront,
+) {
+  const isTaken = accounts.some(
+    (other) =>
+      other.id !== id && other.platform === platform && other.externalRestaurantId === externalRestaurantId,
+  );
+  if (isTaken) throw new CloudError(409, 'integrations.external_restaurant_id_taken');
+}
+
 export function openPlatformAccounts({ app, feed, enter, enterAsOwner }: Core) {
   type ById = { Params: { id: string } };
 
@@ -56,9 +70,34 @@ export function openPlatformAccounts({ app, feed, enter, enterAsOwner }: Core) {
 
   app.get('/integrations/accounts', async (request) => enter(request).restaurant.platformAccounts);
 
+  app.post('/integrations/accounts', async (request) => {
+    const { platformAccounts } = enterAsOwner(request).restaurant;
+    const { credentials, ...input } = platformAccountInputSchema.parse(request.body);
+    refuseTaken(platformAccounts, input);
+    const account: PlatformAccountDto = {
+      ...input,
+      id: newId(),
+      hasCredentials: credentials !== undefined,
+      lastSyncAt: null,
+      lastErrorAt: null,
+      lastError: null,
+    };
+    platformAccounts.push(account);
+    return account;
+  });
+
+  app.delete<ById>('/integrations/accounts/:id', async (request, reply) => {
+    const { restaurant } = enterAsOwner(request);
+    const { platformAccounts } = restaurant;
+    platformAccounts.splice(platformAccounts.indexOf(findAccount(restaurant, request.params.id)), 1);
+    return reply.code(204).send();
+  });
+
   app.patch<ById>('/integrations/accounts/:id', async (request) => {
-    const account = findAccount(enterAsOwner(request).restaurant, request.params.id);
+    const { restaurant } = enterAsOwner(request);
+    const account = findAccount(restaurant, request.params.id);
     const { credentials, ...patch } = platformAccountPatchSchema.parse(request.body);
+    refuseTaken(restaurant.platformAccounts, { ...account, ...patch });
     return Object.assign(account, patch, credentials && { hasCredentials: true });
   });
 

@@ -1,0 +1,120 @@
+import { filterMenuProducts } from '@core/menu/menu-search';
+import { findOptions } from '@core/platforms/mapping-choices';
+import { useMenu } from '@screens/base/menu';
+import { Button } from '@screens/kit/button';
+import { classes } from '@screens/kit/classes';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { Select } from '@screens/kit/select';
+import { TextInput } from '@screens/kit/text-input';
+import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import type { UnmappedItemDto } from '@shared/records/integrations/item-mappings';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { Integrations } from '../use-integrations';
+
+const SHOWN_MAX = 30;
+
+type MappingDialogProps = { item: UnmappedItemDto; integrations: Integrations; onClose: () => void };
+
+// What the platform's product or option is on the restaurant's own menu.
+export function MappingDialog({ item, integrations, onClose }: MappingDialogProps) {
+  const { t } = useTranslation();
+  const { isBusy, saveMapping, presses } = integrations;
+  const menu = useMenu();
+  const [query, setQuery] = useState('');
+  const [product, setProduct] = useState<MenuSnapshotProduct | null>(null);
+  const [variantId, setVariantId] = useState('');
+  const [modifierId, setModifierId] = useState<string | null>(null);
+  const isProduct = item.kind === 'product';
+  const chosenId = isProduct ? product?.id : modifierId;
+
+  async function save() {
+    const { platform, platformAccountId, externalName, externalId } = item;
+    const store = { platform, platformAccountId, externalName };
+    const isSaved = await saveMapping(
+      item.kind,
+      isProduct
+        ? { ...store, externalProductId: externalId, productId: chosenId, ...(variantId && { variantId }) }
+        : { ...store, externalModifierId: externalId, modifierId: chosenId },
+    );
+    if (!isSaved) return;
+    presses.showToast(t('integrations.map.saved'));
+    onClose();
+  }
+
+  function choose(next: MenuSnapshotProduct) {
+    setProduct(next);
+    setVariantId('');
+  }
+
+  const choices = () => {
+    if (!menu) return [];
+    return isProduct
+      ? filterMenuProducts(menu, query).map((hit) => ({
+          id: hit.product.id,
+          name: hit.product.name,
+          place: hit.categoryName,
+          choose: () => choose(hit.product),
+        }))
+      : findOptions(menu, query).map(({ id, name, groupName }) => ({
+          id,
+          name,
+          place: groupName,
+          choose: () => setModifierId(id),
+        }));
+  };
+
+  return (
+    <Modal title={t('integrations.map.modalTitle', { name: item.externalName })} onClose={onClose}>
+      <Form onSubmit={save}>
+        {menu ? (
+          <Field label={t(`integrations.map.${isProduct ? 'searchProduct' : 'searchModifier'}`)}>
+            <TextInput autoFocus value={query} onChange={setQuery} />
+          </Field>
+        ) : (
+          <p className="text-dim">{t('integrations.map.noMenu')}</p>
+        )}
+        <div className="-mx-2 h-72 overflow-y-auto">
+          {choices()
+            .slice(0, SHOWN_MAX)
+            .map((choice) => (
+              <button
+                key={choice.id}
+                type="button"
+                aria-pressed={choice.id === chosenId}
+                onClick={choice.choose}
+                className={classes(
+                  'block min-h-11 w-full rounded-control px-2 text-left hover:bg-wash',
+                  'aria-pressed:bg-accent-wash aria-pressed:font-semibold',
+                )}
+              >
+                {choice.name} <span className="text-dim">· {choice.place}</span>
+              </button>
+            ))}
+        </div>
+        {product && product.variants.length > 0 && (
+          <Field label={t('integrations.map.variant')}>
+            <Select value={variantId} onChange={setVariantId}>
+              <option value="">{t('integrations.map.variantNone')}</option>
+              {product.variants
+                .filter(({ active }) => active)
+                .map(({ id, name }) => (
+                  <option key={id} value={id}>
+                    {name}
+                  </option>
+                ))}
+            </Select>
+          </Field>
+        )}
+        <ActionRow>
+          <Button variant="outline" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={!chosenId || isBusy}>{t('integrations.map.action')}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

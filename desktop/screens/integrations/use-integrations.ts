@@ -1,0 +1,96 @@
+import type { HttpMethod } from '@bridge/contract';
+import { apiRequest } from '@screens/base/api';
+import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
+import { isUnanswered } from '@screens/base/cloud-send';
+import { useKeepReading } from '@screens/base/keep-reading';
+import { usePress } from '@screens/kit/use-press';
+import {
+  integrationEventDtoSchema,
+  integrationHealthDtoSchema,
+} from '@shared/records/integrations/integration-events';
+import { unmappedItemDtoSchema } from '@shared/records/integrations/item-mappings';
+import { platformAccountDtoSchema } from '@shared/records/integrations/platform-accounts';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
+
+const FORBIDDEN = 403;
+const HEALTH_REFRESH_MS = 30_000;
+const EVENTS_PATH = '/integrations/events?failed=true&limit=50';
+
+const records = {
+  accounts: z.array(platformAccountDtoSchema),
+  unmapped: z.array(unmappedItemDtoSchema),
+  events: z.array(integrationEventDtoSchema),
+};
+
+// What the screen knows of the restaurant's storefronts, and the one way in which they change.
+export function useIntegrations() {
+  const { t } = useTranslation();
+  const presses = usePress();
+  const { press, showToast, showError, isBusy } = presses;
+  const health = useCloudRead('/integrations/health', integrationHealthDtoSchema);
+  const accounts = useCloudRead('/integrations/accounts', records.accounts);
+  const unmapped = useCloudRead('/integrations/unmapped', records.unmapped);
+  const events = useCloudRead(EVENTS_PATH, records.events);
+  // The cloud has said so once: it would refuse the next change too.
+  const [ownerOnly, setOwnerOnly] = useState(false);
+  useKeepReading(health.refresh, { everyMs: HEALTH_REFRESH_MS });
+
+  const rereadAccounts = () => Promise.all([health.refresh(), accounts.refresh()]);
+
+  // One change at a time. Tells whether it was made; after that the lists are new.
+  async function change(
+    method: HttpMethod,
+    path: string,
+    body: object | undefined,
+    reread: () => Promise<unknown>,
+  ): Promise<boolean> {
+    const answer = await press('change', async () => {
+      const sent = await apiRequest(method, `/integrations${path}`, body);
+      // It may have been made all the same.
+      if (sent.ok || isUnanswered(sent)) await reread();
+      return sent;
+    });
+    if (!answer) return false;
+    if (answer.ok) return true;
+    if (answer.status === FORBIDDEN && path.startsWith('/accounts')) {
+      setOwnerOnly(true);
+      showToast(t('integrations.accounts.ownerOnly'), 'err');
+    } else {
+      showError(answer.errorKey);
+    }
+    return false;
+  }
+
+  // An event that fails once more stays in the list, with its new error.
+  async function retryEvent(id: string) {
+    const isSent = await change('POST', `/events/${id}/retry`, undefined, () =>
+      Promise.all([events.refresh(), unmapped.refresh(), health.refresh()]),
+    );
+    if (!isSent) return;
+    const left = await readCloudOrNull(EVENTS_PATH, records.events);
+    const failed = left?.find((event) => event.id === id);
+    if (failed) showToast(failed.error ?? t('common.serverError'), 'err');
+    else if (left) showToast(t('integrations.events.retried'));
+  }
+
+  return {
+    presses,
+    health,
+    accounts,
+    unmapped,
+    events,
+    ownerOnly,
+    isBusy: isBusy('change'),
+    changeAccount: (method: HttpMethod, path: string, body?: object) =>
+      change(method, `/accounts${path}`, body, rereadAccounts),
+    saveMapping: (kind: 'product' | 'modifier', body: object) =>
+      change('PUT', `/mappings/${kind}`, body, unmapped.refresh),
+    retryEvent,
+    refreshAll: () =>
+      Promise.all([health.refresh(), accounts.refresh(), unmapped.refresh(), events.refresh()]),
+  };
+}
+
+export type Integrations = ReturnType<typeof useIntegrations>;

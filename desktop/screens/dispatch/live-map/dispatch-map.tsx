@@ -2,6 +2,7 @@ import { mapFocus } from '@core/dispatch/dispatch-rules';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { guardedMap } from '../maps/guarded-map';
 import { MapGaps } from '../maps/map-gaps';
 import { FALLBACK_TILES } from '../maps/tiles';
 import { useTileMap } from '../maps/use-tile-map';
@@ -15,7 +16,7 @@ const FIRST_ZOOM = 12;
 const NO_ORDERS: readonly DispatchOrder[] = [];
 
 // In a file of its own, because what draws tiles is large and comes only when a map is wanted.
-export default function DispatchMap({
+export default guardedMap(function DispatchMap({
   couriers,
   orders = NO_ORDERS,
   restaurant,
@@ -53,4 +54,4 @@ export default function DispatchMap({
       <ZoomButtons at="top" onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
     </div>
   );
-}
+});

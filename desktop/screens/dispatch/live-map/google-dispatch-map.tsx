@@ -4,6 +4,7 @@ import { useLatest } from '@screens/kit/use-latest';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { guardedMap } from '../maps/guarded-map';
 import { useGoogleMap } from '../maps/use-google-map';
 import { ZoomButtons } from '../maps/zoom-buttons';
 import { createGoogleBoard } from './google-board';
@@ -16,7 +17,7 @@ import { useShownOnMaps } from './shown-on-maps';
 const FIRST_ZOOM = 13;
 const NO_ORDERS: readonly DispatchOrder[] = [];
 
-export default function GoogleDispatchMap({
+export default guardedMap(function GoogleDispatchMap({
   apiKey,
   couriers,
   orders = NO_ORDERS,
@@ -78,4 +79,4 @@ export default function GoogleDispatchMap({
       <ZoomButtons onZoom={(steps) => opened?.map.setZoom((opened.map.getZoom() ?? FIRST_ZOOM) + steps)} />
     </div>
   );
-}
+});

@@ -28,10 +28,9 @@ export function useGoogleMap(apiKey: string, start: GoogleMapStart) {
 
   useEffect(() => {
     let isShown = true;
-    loadGoogleMaps(apiKey).then(
-      (google) => isShown && open(google),
-      (error) => isShown && giveUp(error),
-    );
+    loadGoogleMaps(apiKey)
+      .then((google) => isShown && open(google))
+      .catch((error) => isShown && giveUp(error));
     return () => {
       isShown = false;
     };

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { guardedMap } from '../maps/guarded-map';
 import { useGoogleMap } from '../maps/use-google-map';
 import { ZoomButtons } from '../maps/zoom-buttons';
 import { createGoogleTrack } from './google-track';
@@ -11,7 +12,11 @@ const COUNTRY = { center: { lat: 39, lng: 35 }, zoom: 6 };
 
 type GoogleTrackMapProps = { apiKey: string; picture: TrackPicture; onImpossible: () => void };
 
-export function GoogleTrackMap({ apiKey, picture, onImpossible }: GoogleTrackMapProps) {
+export const GoogleTrackMap = guardedMap(function GoogleTrackMap({
+  apiKey,
+  picture,
+  onImpossible,
+}: GoogleTrackMapProps) {
   const { t } = useTranslation();
   const { shop } = picture;
   const start = shop ? { center: shop, zoom: SHOP_ZOOM } : COUNTRY;
@@ -29,4 +34,4 @@ export function GoogleTrackMap({ apiKey, picture, onImpossible }: GoogleTrackMap
       />
     </>
   );
-}
+});

@@ -1,6 +1,7 @@
 import { DEFAULT_MAP_CENTER } from '@core/dispatch/dispatch-rules';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { guardedMap } from '../maps/guarded-map';
 import { MapGaps } from '../maps/map-gaps';
 import type { TileChoice } from '../maps/tiles';
 import { useTileMap } from '../maps/use-tile-map';
@@ -11,7 +12,7 @@ import { type TrackPicture, useTrackDrawing } from './use-track-drawing';
 type TileTrackMapProps = { tiles: TileChoice; picture: TrackPicture; onImpossible: () => void };
 
 // In a file of its own, because what draws tiles is large and comes only when a map is wanted.
-export default function TileTrackMap({ tiles, picture, onImpossible }: TileTrackMapProps) {
+export default guardedMap(function TileTrackMap({ tiles, picture, onImpossible }: TileTrackMapProps) {
   const { t } = useTranslation();
   const label = t('dispatch.track.mapLabel');
   const { frame, map, hasGaps } = useTileMap(tiles, {
@@ -31,4 +32,4 @@ export default function TileTrackMap({ tiles, picture, onImpossible }: TileTrack
       <ZoomButtons at="top" onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
     </>
   );
-}
+});

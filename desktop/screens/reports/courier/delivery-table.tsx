@@ -26,7 +26,10 @@ export function DeliveryTable({ deliveries }: { deliveries: readonly CourierOrde
             <td className="text-dim">{order.dailyNumber}</td>
             <td>{formatShortTime(order.at, i18n.language)}</td>
             <td>{order.courierName}</td>
-            <td title={addressText ?? undefined} className="w-full max-w-0 py-1">
+            <td
+              title={addressText ?? undefined}
+              className="w-full max-w-0 py-1 print:w-auto print:max-w-none"
+            >
               <span className="block truncate font-semibold">
                 {customerName ?? t('reports.courier.noCustomer')}
               </span>

@@ -26,13 +26,15 @@ export function ProductDays({ daily, chosenName, onChoose }: ProductDaysProps) {
   return (
     <Card className="flex-row gap-3 p-3 xl:gap-4 xl:p-4">
       <div className="flex w-48 shrink-0 flex-col gap-3 xl:w-64">
-        <Field label={t('reports.products.pick')}>
-          <Select size="sm" value={productName} onChange={onChoose}>
-            {[...new Set(productOptions(daily))].map((name) => (
-              <option key={name}>{name}</option>
-            ))}
-          </Select>
-        </Field>
+        <div className="print:hidden">
+          <Field label={t('reports.products.pick')}>
+            <Select size="sm" value={productName} onChange={onChoose}>
+              {[...new Set(productOptions(daily))].map((name) => (
+                <option key={name}>{name}</option>
+              ))}
+            </Select>
+          </Field>
+        </div>
         <Readouts series={series} />
       </div>
       <BarSeriesChart

@@ -35,6 +35,7 @@ export function HeatmapCard({ heatmap, isWidened }: HeatmapCardProps) {
           options={METRICS.map((value) => ({ value, label: t(`reports.heatmap.${value}`) }))}
           value={metric}
           onChange={setMetric}
+          className="print:hidden"
         />
       </ChartHead>
       {peakCell(grid) ? (

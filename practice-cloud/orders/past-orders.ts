@@ -25,18 +25,19 @@ export function pastOrders(restaurant: DataRestaurant, house: House, today: stri
   ];
 }
 
-// A day always has the same orders, whenever it is looked back at.
+// A day always has the same orders, whenever it is looked back at. `count` makes it busier than usual.
 export function ordersOfDay(
   restaurant: DataRestaurant,
   house: House,
   date: string,
   { from, to } = OPENING_HOURS,
+  count?: number,
 ): OrderDto[] {
   const random = createRandom(Number(date.replaceAll('-', '')) * 10 + restaurant);
   const midnight = istanbulInstant(date, 0).getTime();
   const seller = sellerOf(restaurant, house);
-  const count = random.between(22, 36);
-  const times = Array.from({ length: count }, () => random.between(from, to)).sort((a, b) => a - b);
+  const usual = random.between(22, 36);
+  const times = Array.from({ length: count ?? usual }, () => random.between(from, to)).sort((a, b) => a - b);
   return times.map((minutes, index) => {
     const at = new Date(midnight + minutes * 60_000);
     return soldOrder({ ...seller, random, at, number: index + 1 });

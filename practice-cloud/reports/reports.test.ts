@@ -89,3 +89,11 @@ cloudTest('report files open in a Turkish Excel', async ({ cloud, till }) => {
   expect((await read('day-summary.xlsx')).includes(`<v>${lira}</v>`)).toBe(true);
   expect((await till.ask('GET', '/reports/secrets.csv')).status).toBe(404);
 });
+
+cloudTest('a hundred busy days are reported, each order once', async ({ cloud, till }) => {
+  cloud.reports.sellMuch(cloud.restaurant, 100, 300);
+  const lastDay = cloud.restaurant.orders.at(-1)!.orderDate;
+  const { body } = await till.ask('GET', `/reports/overview?from=${shiftDay(lastDay, -99)}&to=${lastDay}`);
+  const { sales, cancellations } = reportOverviewSchema.parse(body).current;
+  expect(sales.orderCount + cancellations.totalCount).toBe(30_000);
+});

@@ -15,6 +15,7 @@ import { heatmapReport, hourlyReport } from './hourly';
 import { paymentReport } from './payments';
 import { productReport } from './products';
 import type { Asked, Report } from './report';
+import { sellMuch } from './sell-much';
 import { toCsv, toXlsx } from './spreadsheet';
 import { hourlyComparisonReport, overviewReport } from './summary';
 import { tableReport } from './tables';
@@ -67,4 +68,6 @@ export function openReports(core: Core) {
     if (format === 'csv') return reply.type('text/csv; charset=utf-8').send(toCsv(file(period)));
     return reply.type(XLSX_TYPE).send(toXlsx(file(period)));
   });
+
+  return { sellMuch };
 }

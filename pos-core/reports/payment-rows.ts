@@ -1,7 +1,4 @@
-import type { PaymentGroup } from '@shared/records/reports/report-groups';
-import type { ChannelPayment, PaymentReport, PaymentReportRow } from '@shared/records/reports/sales-reports';
-
-export const paymentGroupLabelKey = (group: PaymentGroup) => `reports.paymentGroup.${group}`;
+import type { ChannelPayment, PaymentReportRow } from '@shared/records/reports/sales-reports';
 
 export const rankedPayments = (rows: readonly PaymentReportRow[]) =>
   rows
@@ -10,5 +7,3 @@ export const rankedPayments = (rows: readonly PaymentReportRow[]) =>
 
 export const nonEmptyTenders = (rows: readonly ChannelPayment[]) =>
   rows.filter(({ totalKurus }) => totalKurus !== 0).sort((a, b) => b.totalKurus - a.totalKurus);
-
-export const hasMealCardDetail = (brands: PaymentReport['byMealCardBrand']) => brands.length > 0;

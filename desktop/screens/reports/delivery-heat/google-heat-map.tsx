@@ -1,0 +1,93 @@
+import { busiestCount, heatBadges, heatCircles } from '@core/reports/delivery-heat';
+import { googleDisc } from '@screens/dispatch/maps/google-disc';
+import { googleLabel } from '@screens/dispatch/maps/google-label';
+import type { GoogleMap, GoogleMaps } from '@screens/dispatch/maps/google-maps';
+import { googleCircle } from '@screens/dispatch/maps/map-circle';
+import { SHOP_DISC, shopDiscUrl } from '@screens/dispatch/maps/pins';
+import { cssToken, HEAT_FOCUS_ZOOM, heatRampColors } from '@screens/dispatch/maps/theme-colors';
+import { useGoogleMap } from '@screens/dispatch/maps/use-google-map';
+import { ZoomButtons } from '@screens/dispatch/maps/zoom-buttons';
+import { useEffectiveTheme } from '@screens/theme/theme';
+import type { MapPoint } from '@shared/domain/delivery/distance';
+import { useEffect } from 'react';
+import type { HeatMapProps } from './heat-map-props';
+
+// Without a shop the whole country.
+const MIDDLE_OF_TURKEY = { lat: 39, lng: 35 };
+const MAX_FIT_ZOOM = 16;
+const BADGE_RADIUS_PX = 11;
+
+export function GoogleHeatMap({
+  apiKey,
+  heat,
+  shop,
+  focus,
+  label,
+  onImpossible,
+}: HeatMapProps & { apiKey: string }) {
+  const start = shop ? { center: shop, zoom: 12 } : { center: MIDDLE_OF_TURKEY, zoom: 6 };
+  const { frame, opened } = useGoogleMap(apiKey, { ...start, onImpossible });
+  const theme = useEffectiveTheme();
+
+  // The theme's colours are read when something is drawn.
+  useEffect(() => {
+    if (!opened) return;
+    const drawn = drawHeat(opened.google, opened.map, heat, shop);
+    return () => {
+      for (const shape of drawn) shape.setMap(null);
+    };
+  }, [opened, heat, shop, theme]);
+
+  useEffect(() => {
+    if (opened)
+      fit(opened.google, opened.map, [...heat.cells, ...(shop ? [shop] : [])], busiestCount(heat.cells) > 0);
+  }, [opened, heat, shop]);
+
+  useEffect(() => {
+    if (!opened || !focus) return;
+    opened.map.panTo(focus);
+    opened.map.setZoom(HEAT_FOCUS_ZOOM);
+  }, [opened, focus]);
+
+  return (
+    <>
+      <section ref={frame} aria-label={label} className="h-full" />
+      <ZoomButtons onZoom={(steps) => opened?.map.setZoom((opened.map.getZoom() ?? start.zoom) + steps)} />
+    </>
+  );
+}
+
+function drawHeat(google: GoogleMaps, map: GoogleMap, heat: HeatMapProps['heat'], shop: MapPoint | null) {
+  const colors = heatRampColors();
+  const circles = heatCircles(heat).map(({ radiusMeters, opacity, colorIndex, ...center }, index) => {
+    const color = colors[colorIndex] ?? '';
+    const circle = { center, radiusMeters, color, lineOpacity: 0, fillOpacity: opacity };
+    return new google.Circle({ ...googleCircle(circle, index + 1), map });
+  });
+  const above = circles.length + 1;
+  const badges = heatBadges(heat.cells).map(({ lat, lng, orderCount }) => {
+    const dot = {
+      scale: BADGE_RADIUS_PX,
+      fillColor: cssToken('--panel'),
+      fillOpacity: 1,
+      strokeColor: cssToken('--border'),
+      strokeWeight: 1,
+    };
+    return new google.Marker({
+      ...googleLabel(google, String(orderCount), { lat, lng }, above + 1, dot),
+      map,
+    });
+  });
+  const pin =
+    shop && new google.Marker({ ...googleDisc(google, shopDiscUrl(), SHOP_DISC, shop, above), map });
+  return [...circles, ...badges, ...(pin ? [pin] : [])];
+}
+
+function fit(google: GoogleMaps, map: GoogleMap, points: readonly MapPoint[], hasHeat: boolean) {
+  if (!hasHeat) return;
+  const bounds = new google.LatLngBounds();
+  for (const { lat, lng } of points) bounds.extend({ lat, lng });
+  map.fitBounds(bounds, 48);
+  const zoom = map.getZoom();
+  if (zoom !== undefined && zoom > MAX_FIT_ZOOM) map.setZoom(MAX_FIT_ZOOM);
+}

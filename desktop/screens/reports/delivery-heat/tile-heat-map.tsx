@@ -1,0 +1,114 @@
+import { DEFAULT_MAP_CENTER } from '@core/dispatch/dispatch-rules';
+import { busiestCount, heatBadges } from '@core/reports/delivery-heat';
+import { imageMarker } from '@screens/dispatch/maps/image-marker';
+import { MapGaps } from '@screens/dispatch/maps/map-gaps';
+import { labelMarker } from '@screens/dispatch/maps/map-label';
+import { SHOP_DISC, shopDiscUrl } from '@screens/dispatch/maps/pins';
+import { HEAT_FOCUS_ZOOM, heatRampColors } from '@screens/dispatch/maps/theme-colors';
+import { fitPoints, whenStyled } from '@screens/dispatch/maps/tile-map';
+import type { TileChoice } from '@screens/dispatch/maps/tiles';
+import { useTileMap } from '@screens/dispatch/maps/use-tile-map';
+import { ZoomButtons } from '@screens/dispatch/maps/zoom-buttons';
+import { useEffectiveTheme } from '@screens/theme/theme';
+import type { DeliveryHeatCell } from '@shared/records/reports/people-reports';
+import type { ExpressionSpecification, GeoJSONSource, Map as TileMap } from 'maplibre-gl';
+import { useEffect } from 'react';
+import type { HeatMapProps } from './heat-map-props';
+
+const SOURCE = 'delivery-heat';
+const LAYER = `${SOURCE}-density`;
+const DENSITY_STOPS = [0.12, 0.3, 0.5, 0.7, 0.92];
+const FOCUS_MS = 400;
+
+const byZoom = (...stops: number[]): ExpressionSpecification => [
+  'interpolate',
+  ['linear'],
+  ['zoom'],
+  ...stops,
+];
+
+function densityColor(): ExpressionSpecification {
+  const colors = heatRampColors();
+  const stops = colors.flatMap((color, index) => [DENSITY_STOPS[index] ?? 1, color]);
+  // The first colour fades out: plain transparency is black, and would edge it darkly.
+  return ['interpolate', ['linear'], ['heatmap-density'], 0, `${colors[0]}00`, ...stops];
+}
+
+export function TileHeatMap({
+  tiles,
+  heat,
+  shop,
+  focus,
+  label,
+  onImpossible,
+}: HeatMapProps & { tiles: TileChoice }) {
+  const start = { center: shop ?? DEFAULT_MAP_CENTER, zoom: 12, label, onImpossible, isPrinted: true };
+  const { frame, map, hasGaps } = useTileMap(tiles, start);
+  const theme = useEffectiveTheme();
+  const { cells } = heat;
+
+  useEffect(() => {
+    if (!map) return;
+    whenStyled(map, () => drawDensity(map, cells));
+    if (cells.length > 0) fitPoints(map, [...cells, ...(shop ? [shop] : [])]);
+    const markers = heatBadges(cells).map(({ lat, lng, orderCount }) =>
+      labelMarker(String(orderCount), { lat, lng }).addTo(map),
+    );
+    return () => {
+      for (const marker of markers) marker.remove();
+    };
+  }, [map, cells, shop]);
+
+  useEffect(() => {
+    if (!map || !shop) return;
+    const pin = imageMarker(shopDiscUrl(), SHOP_DISC, shop).addTo(map);
+    return () => void pin.remove();
+  }, [map, shop]);
+
+  // The theme's colours are read when they are set.
+  useEffect(() => {
+    if (!map) return;
+    whenStyled(map, () => {
+      if (map.getLayer(LAYER)) map.setPaintProperty(LAYER, 'heatmap-color', densityColor());
+    });
+  }, [map, theme]);
+
+  useEffect(() => {
+    if (map && focus) map.flyTo({ center: focus, zoom: HEAT_FOCUS_ZOOM, duration: FOCUS_MS });
+  }, [map, focus]);
+
+  return (
+    <>
+      <div ref={frame} className="h-full" />
+      {hasGaps && <MapGaps />}
+      <ZoomButtons onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
+    </>
+  );
+}
+
+function drawDensity(map: TileMap, cells: readonly DeliveryHeatCell[]) {
+  const max = busiestCount(cells);
+  const data = {
+    type: 'FeatureCollection' as const,
+    features: cells.map(({ lat, lng, orderCount }) => ({
+      type: 'Feature' as const,
+      properties: { weight: orderCount / max },
+      geometry: { type: 'Point' as const, coordinates: [lng, lat] },
+    })),
+  };
+  const drawn = map.getSource<GeoJSONSource>(SOURCE);
+  if (drawn) return void drawn.setData(data);
+  map.addSource(SOURCE, { type: 'geojson', data });
+  map.addLayer({
+    id: LAYER,
+    type: 'heatmap',
+    source: SOURCE,
+    paint: {
+      'heatmap-weight': ['get', 'weight'],
+      'heatmap-intensity': byZoom(10, 0.9, 15, 2.2),
+      'heatmap-radius': byZoom(10, 16, 13, 32, 16, 72),
+      'heatmap-opacity': 0.82,
+      'heatmap-color': densityColor(),
+    },
+  });
+}

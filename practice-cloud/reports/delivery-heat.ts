@@ -7,17 +7,19 @@ import { type Asked, type Report, totalsBy } from './report';
 const CELL_METERS = 250;
 const METERS_PER_DEGREE = 111_320;
 
-type Located = OrderDto & { addressLat: number; addressLng: number };
+type Located = OrderDto & { lat: number; lng: number };
 
-const isLocated = (order: OrderDto): order is Located =>
-  order.addressLat !== null && order.addressLng !== null;
+const isLocated = (order: OrderDto): order is Located => order.lat !== null && order.lng !== null;
+
+const neighbourhoodOf = ({ addressText, addressDistrict }: OrderDto) =>
+  /^(.+?) Mah/.exec(addressText ?? '')?.[1] ?? addressDistrict;
 
 // The middle of the square in which an address lies.
-function cellOf({ addressLat, addressLng }: Located): string {
+function cellOf(door: Located): string {
   const latStep = CELL_METERS / METERS_PER_DEGREE;
-  const lat = (Math.floor(addressLat / latStep) + 0.5) * latStep;
+  const lat = (Math.floor(door.lat / latStep) + 0.5) * latStep;
   const lngStep = latStep / Math.cos((lat * Math.PI) / 180);
-  return `${lat},${(Math.floor(addressLng / lngStep) + 0.5) * lngStep}`;
+  return `${lat},${(Math.floor(door.lng / lngStep) + 0.5) * lngStep}`;
 }
 
 function heatOf({ range, orders }: Asked): DeliveryHeat {
@@ -25,9 +27,7 @@ function heatOf({ range, orders }: Asked): DeliveryHeat {
   const located = delivered.filter(isLocated);
   const cells = [...groupBy(located, cellOf)].map(([cell, group]) => {
     const [lat = 0, lng = 0] = cell.split(',').map(Number);
-    const [district] = [...groupBy(group, ({ addressDistrict }) => addressDistrict)].sort(
-      ([, a], [, b]) => b.length - a.length,
-    );
+    const [district] = [...groupBy(group, neighbourhoodOf)].sort(([, a], [, b]) => b.length - a.length);
     return {
       lat,
       lng,

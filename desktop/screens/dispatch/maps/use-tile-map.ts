@@ -20,6 +20,8 @@ type TileMapStart = {
   label: string;
   // Without a graphics card that the browser trusts there are no such maps.
   onImpossible: () => void;
+  // It goes to paper with the screen around it.
+  isPrinted?: boolean;
 };
 
 // A tile map inside the element that gets `frame`, for as long as that is on screen.
@@ -30,10 +32,17 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
   const key = tilesKey(tiles);
 
   const open = useEffectEvent((chosen: TileChoice) => {
-    const { center, zoom, label } = start;
+    const { center, zoom, label, isPrinted = false } = start;
     const container = frame.current!;
     const locale = { 'Map.Title': label };
-    return createTileMap(chosen, { container, center, zoom, locale, attributionControl: false });
+    return createTileMap(chosen, {
+      container,
+      center,
+      zoom,
+      locale,
+      attributionControl: false,
+      canvasContextAttributes: { preserveDrawingBuffer: isPrinted },
+    });
   });
   const giveUp = useEffectEvent(start.onImpossible);
 

@@ -128,7 +128,7 @@ function ZoneRow({ zone, name, isChosen, onChoose }: ZoneRowProps) {
         aria-pressed={isChosen}
         onClick={onChoose}
         className={classes(
-          'relative grid h-full min-h-11 w-full grid-cols-[20px_minmax(0,1fr)_auto] content-center items-baseline gap-x-3 px-4 text-left text-xs text-dim max-xl:px-3 xl:min-h-12.5',
+          'relative grid h-full min-h-11 w-full grid-cols-[20px_minmax(0,1fr)_auto] content-center items-baseline gap-x-3 px-4 text-left text-xs text-dim max-xl:px-3 xl:min-h-12.5 print:grid!',
           'hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:before:absolute aria-pressed:before:inset-y-0 aria-pressed:before:left-0 aria-pressed:before:w-0.75 aria-pressed:before:bg-accent',
         )}
       >

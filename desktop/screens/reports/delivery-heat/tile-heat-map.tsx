@@ -62,6 +62,8 @@ export function TileHeatMap({
   useEffect(() => {
     if (!map || !shop) return;
     const pin = imageMarker(shopDiscUrl(), SHOP_DISC, shop).addTo(map);
+    // Over the numbers, which are drawn anew more often.
+    pin.getElement().style.zIndex = '1';
     return () => void pin.remove();
   }, [map, shop]);
 

@@ -45,7 +45,7 @@ export function PeriodReport({ tab, title, period }: PeriodReportProps) {
   return (
     <>
       <ReportHead title={title} line={<HeadLine tab={tab} period={period} />}>
-        <div className="flex flex-col items-end gap-1">
+        <div className="flex flex-col gap-1 *:justify-end">
           <PeriodPicker
             selection={selection}
             onChange={setSelection}
@@ -53,7 +53,7 @@ export function PeriodReport({ tab, title, period }: PeriodReportProps) {
             clock={{ times, onTimesChange: setTimes, problem }}
           />
           {problem && (
-            <p role="alert" className="text-sm text-err">
+            <p role="alert" className="text-right text-sm text-err">
               {t(`reports.range.${problem}`)}
             </p>
           )}

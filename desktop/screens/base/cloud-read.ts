@@ -84,26 +84,58 @@ type Answered<Data> = { path: string; data: Data };
 
 // Nothing is asked while `path` is null.
 // Screens that read the same path share its answer, so they give the same record.
-export function useCloudRead<Data>(
+export const useCloudRead = <Data>(
   path: string | null,
   record: z.ZodType<Data>,
-  { restaurantId = null, keepsLast = false, giveUpAfterMs, forgets = false }: Options = {},
+  options: Options = {},
+): CloudRead<Data> =>
+  useReading('cloud', path, (asked) => readCloud(asked, record, options.restaurantId), options);
+
+const ROWS_AT_ONCE = 500;
+
+// For lists of thousands, whose broken rows are left out: the screen stays usable while they are checked.
+export const useLongCloudList = <Row>(path: string, record: z.ZodType<Row>): CloudRead<readonly Row[]> =>
+  useReading('cloud list', path, (asked) => readLongList(asked, rowsOf(record)), { sharesParts: false });
+
+async function readLongList<Row>(path: string, record: z.ZodType<Row[]>): Promise<readonly Row[]> {
+  const rows = await readCloud(path, z.array(z.unknown()));
+  const checked: Row[] = [];
+  for (let start = 0; start < rows.length; start += ROWS_AT_ONCE) {
+    if (start > 0) await new Promise((resolve) => setTimeout(resolve));
+    checked.push(...record.parse(rows.slice(start, start + ROWS_AT_ONCE)));
+  }
+  return checked;
+}
+
+function useReading<Data>(
+  kind: string,
+  path: string | null,
+  read: (path: string) => Promise<Data>,
+  {
+    restaurantId = null,
+    keepsLast = false,
+    giveUpAfterMs,
+    forgets = false,
+    // What two answers have in common stays the same object.
+    sharesParts = true,
+  }: Options & { sharesParts?: boolean },
 ): CloudRead<Data> {
   const { isKnown, user } = useSession();
   const userId = user?.id;
   const restaurant = restaurantId ?? user?.restaurantId;
   // Owners are told more than staff, so whoever signs in next starts without the last one's answers.
-  const queryKey = useMemo(() => ['cloud', userId, restaurant, path], [userId, restaurant, path]);
+  const queryKey = useMemo(() => [kind, userId, restaurant, path], [kind, userId, restaurant, path]);
   const { data, error, isPending, isPlaceholderData } = useQuery(
     {
       queryKey,
       queryFn: async (): Promise<Answered<Data>> => {
-        const reading = readCloud(path ?? '', record, restaurantId);
+        const reading = read(path ?? '');
         const data = await (giveUpAfterMs ? Promise.race([reading, givenUp(giveUpAfterMs)]) : reading);
         return { path: path ?? '', data };
       },
       enabled: isKnown && path !== null,
       gcTime: forgets ? 0 : undefined,
+      structuralSharing: sharesParts,
       placeholderData: (last: Answered<Data> | undefined, from) =>
         keepsLast && from && isSameReader(from.queryKey, queryKey) ? last : undefined,
     },

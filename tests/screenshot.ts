@@ -18,7 +18,10 @@ async function take({ page }: Program, steps: readonly string[]) {
   for (const step of steps) {
     const [, field, text] = /^([^=]+)=(.*)$/s.exec(step) ?? [];
     if (field !== undefined && text !== undefined) {
-      const named = page.getByRole('textbox', { name: field }).or(page.getByPlaceholder(field));
+      const named = page
+        .getByRole('textbox', { name: field })
+        .or(page.getByRole('combobox', { name: field }))
+        .or(page.getByPlaceholder(field));
       await named.first().fill(text, { timeout: STEP_MS });
       continue;
     }

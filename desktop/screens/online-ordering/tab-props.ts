@@ -1,6 +1,7 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import type { SettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import type { ReactNode } from 'react';
 
 // What a tab is given whose settings wait for its save bar. The screen around it holds the draft, which so outlives a
 // change of tab.
@@ -12,4 +13,8 @@ export type DraftTabProps<Draft> = {
   // In ms, new at every full minute.
   now: number;
   showToast: ShowToast;
+  // Tells staff why they can't change anything: the tab shows it first.
+  notice: ReactNode;
+  // Belongs at the end of what scrolls.
+  saveBar: ReactNode;
 };

@@ -24,6 +24,8 @@ export function DiscountsTab({
   settings,
   draft: { draft, update },
   readOnly,
+  notice,
+  saveBar,
 }: DraftTabProps<DiscountsDraft>) {
   const { t } = useTranslation();
   if (!draft) return <p className="text-dim">{t('common.loading')}</p>;
@@ -35,68 +37,72 @@ export function DiscountsTab({
     update((known) => ({ ...known, storeCredit: { ...known.storeCredit, ...changes } }));
 
   return (
-    <div className="grid items-start gap-2 min-[900px]:grid-cols-[minmax(0,7fr)_minmax(0,4fr)] xl:max-w-300 xl:gap-3">
-      <div className="flex flex-col gap-2 xl:gap-3">
-        <Promotion
-          title={t('whatsapp.admin.discounts.all.title')}
-          isOn={draft.percentOn}
-          readOnly={readOnly}
-          onToggle={(percentOn) => change({ percentOn })}
-          extra={
-            <SwitchRow
-              label={t('whatsapp.admin.discounts.all.options')}
-              checked={draft.applyToOptions}
-              onCheckedChange={(applyToOptions) => change({ applyToOptions })}
-            />
-          }
-        >
-          <Field
-            label={t('whatsapp.admin.discounts.all.rate')}
-            error={isPercentWrong(draft) && t('whatsapp.admin.discounts.all.errRate')}
+    <>
+      {notice}
+      <div className="grid items-start gap-2 min-[900px]:grid-cols-[minmax(0,7fr)_minmax(0,4fr)] xl:max-w-300 xl:gap-3">
+        <div className="flex flex-col gap-2 xl:gap-3">
+          <Promotion
+            title={t('whatsapp.admin.discounts.all.title')}
+            isOn={draft.percentOn}
+            readOnly={readOnly}
+            onToggle={(percentOn) => change({ percentOn })}
+            extra={
+              <SwitchRow
+                label={t('whatsapp.admin.discounts.all.options')}
+                checked={draft.applyToOptions}
+                onCheckedChange={(applyToOptions) => change({ applyToOptions })}
+              />
+            }
           >
-            <PercentInput value={draft.percent} onChange={(percent) => change({ percent })} />
-          </Field>
-        </Promotion>
-        <Promotion
-          title={t('whatsapp.admin.discounts.first.title')}
-          isOn={firstOrder.enabled}
-          readOnly={readOnly}
-          onToggle={(enabled) => changeFirst({ enabled })}
-        >
-          <Amount
-            label={t('whatsapp.admin.discounts.first.amount')}
-            kurus={firstOrder.amountKurus}
-            onChange={(amountKurus) => changeFirst({ amountKurus })}
-          />
-          <Amount
-            label={t('whatsapp.admin.discounts.first.minBasket')}
-            kurus={firstOrder.minBasketKurus}
-            onChange={(minBasketKurus) => changeFirst({ minBasketKurus })}
-          />
-        </Promotion>
-        <Promotion
-          title={t('whatsapp.admin.discounts.credit.title')}
-          isOn={storeCredit.enabled}
-          readOnly={readOnly}
-          onToggle={(enabled) => changeCredit({ enabled })}
-        >
-          <Field label={t('whatsapp.admin.discounts.credit.rate')}>
-            <PercentInput value={draft.earnPercent} onChange={(earnPercent) => change({ earnPercent })} />
-          </Field>
-          <Amount
-            label={t('whatsapp.admin.discounts.credit.ceiling')}
-            kurus={storeCredit.maxBalanceKurus}
-            onChange={(maxBalanceKurus) => changeCredit({ maxBalanceKurus })}
-          />
-          <Amount
-            label={t('whatsapp.admin.discounts.credit.minBasket')}
-            kurus={storeCredit.minBasketKurus}
-            onChange={(minBasketKurus) => changeCredit({ minBasketKurus })}
-          />
-        </Promotion>
+            <Field
+              label={t('whatsapp.admin.discounts.all.rate')}
+              error={isPercentWrong(draft) && t('whatsapp.admin.discounts.all.errRate')}
+            >
+              <PercentInput value={draft.percent} onChange={(percent) => change({ percent })} />
+            </Field>
+          </Promotion>
+          <Promotion
+            title={t('whatsapp.admin.discounts.first.title')}
+            isOn={firstOrder.enabled}
+            readOnly={readOnly}
+            onToggle={(enabled) => changeFirst({ enabled })}
+          >
+            <Amount
+              label={t('whatsapp.admin.discounts.first.amount')}
+              kurus={firstOrder.amountKurus}
+              onChange={(amountKurus) => changeFirst({ amountKurus })}
+            />
+            <Amount
+              label={t('whatsapp.admin.discounts.first.minBasket')}
+              kurus={firstOrder.minBasketKurus}
+              onChange={(minBasketKurus) => changeFirst({ minBasketKurus })}
+            />
+          </Promotion>
+          <Promotion
+            title={t('whatsapp.admin.discounts.credit.title')}
+            isOn={storeCredit.enabled}
+            readOnly={readOnly}
+            onToggle={(enabled) => changeCredit({ enabled })}
+          >
+            <Field label={t('whatsapp.admin.discounts.credit.rate')}>
+              <PercentInput value={draft.earnPercent} onChange={(earnPercent) => change({ earnPercent })} />
+            </Field>
+            <Amount
+              label={t('whatsapp.admin.discounts.credit.ceiling')}
+              kurus={storeCredit.maxBalanceKurus}
+              onChange={(maxBalanceKurus) => changeCredit({ maxBalanceKurus })}
+            />
+            <Amount
+              label={t('whatsapp.admin.discounts.credit.minBasket')}
+              kurus={storeCredit.minBasketKurus}
+              onChange={(minBasketKurus) => changeCredit({ minBasketKurus })}
+            />
+          </Promotion>
+        </div>
+        <Example draft={draft} settings={settings} />
       </div>
-      <Example draft={draft} settings={settings} />
-    </div>
+      {saveBar}
+    </>
   );
 }
 

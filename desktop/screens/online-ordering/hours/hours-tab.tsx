@@ -26,7 +26,14 @@ import type { DraftTabProps } from '../tab-props';
 import { DayHoursRow, DayTimes } from './day-hours-row';
 
 // When the order page takes orders.
-export function HoursTab({ settings, draft: { draft, update }, readOnly, now }: DraftTabProps<HoursDraft>) {
+export function HoursTab({
+  settings,
+  draft: { draft, update },
+  readOnly,
+  now,
+  notice,
+  saveBar,
+}: DraftTabProps<HoursDraft>) {
   const { t } = useTranslation();
   if (!draft) return <p className="text-dim">{t('common.loading')}</p>;
   const { date: today, weekday } = istanbulClock(now);
@@ -34,60 +41,64 @@ export function HoursTab({ settings, draft: { draft, update }, readOnly, now }: 
   const change = (changes: Partial<HoursDraft>) => update((known) => ({ ...known, ...changes }));
 
   return (
-    <div className="flex max-w-260 flex-col gap-2 xl:gap-3">
-      <div className="grid items-start gap-2 grid-cols-[minmax(0,5fr)_minmax(0,7fr)] xl:gap-3">
-        <Preview draft={draft} settings={settings} now={now} today={today} />
-        <Today
-          draft={draft}
-          today={today}
-          isLocked={isLocked}
-          onMode={(mode) => update((known) => pickTodayMode(known, mode, today))}
-          onRow={(todayRow) => change({ todayRow })}
-        />
-      </div>
-      <Card className="gap-0 px-4 py-2 xl:px-5">
-        <CardTitle className="pt-2">{t('whatsapp.admin.hours.title')}</CardTitle>
-        <SwitchRow
-          label={t('whatsapp.admin.hours.apply')}
-          hint={!draft.enabled && t('whatsapp.admin.hours.off')}
-          checked={draft.enabled}
-          disabled={readOnly}
-          onCheckedChange={(enabled) => change({ enabled })}
-        />
-        <fieldset
-          aria-label={t('whatsapp.admin.hours.title')}
-          disabled={isLocked}
-          className={classes('flex min-w-0 flex-col *:border-t', !draft.enabled && 'opacity-60')}
-        >
-          <DayHoursRow
-            name={t('whatsapp.admin.hours.allDays')}
-            row={draft.allRow}
+    <>
+      {notice}
+      <div className="flex max-w-260 flex-col gap-2 xl:gap-3">
+        <div className="grid items-start gap-2 grid-cols-[minmax(0,5fr)_minmax(0,7fr)] xl:gap-3">
+          <Preview draft={draft} settings={settings} now={now} today={today} />
+          <Today
+            draft={draft}
+            today={today}
+            isLocked={isLocked}
+            onMode={(mode) => update((known) => pickTodayMode(known, mode, today))}
+            onRow={(todayRow) => change({ todayRow })}
+          />
+        </div>
+        <Card className="gap-0 px-4 py-2 xl:px-5">
+          <CardTitle className="pt-2">{t('whatsapp.admin.hours.title')}</CardTitle>
+          <SwitchRow
+            label={t('whatsapp.admin.hours.apply')}
+            hint={!draft.enabled && t('whatsapp.admin.hours.off')}
+            checked={draft.enabled}
+            disabled={readOnly}
+            onCheckedChange={(enabled) => change({ enabled })}
+          />
+          <fieldset
+            aria-label={t('whatsapp.admin.hours.title')}
             disabled={isLocked}
-            onChange={(allRow) => change({ allRow })}
+            className={classes('flex min-w-0 flex-col *:border-t', !draft.enabled && 'opacity-60')}
           >
-            <Button
-              variant="outline"
-              size="xs"
-              className="max-xl:col-start-3 max-xl:mt-1 max-xl:justify-self-start"
-              onClick={() => update((known) => ({ ...known, rows: applyToAll(known.allRow) }))}
-            >
-              {t('whatsapp.admin.hours.applyAll')}
-            </Button>
-          </DayHoursRow>
-          {WEEKDAYS.map((day) => (
             <DayHoursRow
-              key={day}
-              name={t(`whatsapp.admin.hours.day.${day}`)}
-              row={draft.rows[day]}
+              name={t('whatsapp.admin.hours.allDays')}
+              row={draft.allRow}
               disabled={isLocked}
-              onChange={(row) => update((known) => ({ ...known, rows: { ...known.rows, [day]: row } }))}
+              onChange={(allRow) => change({ allRow })}
             >
-              {day === weekday && <Chip>{t('whatsapp.admin.hours.today')}</Chip>}
+              <Button
+                variant="outline"
+                size="xs"
+                className="max-xl:col-start-3 max-xl:mt-1 max-xl:justify-self-start"
+                onClick={() => update((known) => ({ ...known, rows: applyToAll(known.allRow) }))}
+              >
+                {t('whatsapp.admin.hours.applyAll')}
+              </Button>
             </DayHoursRow>
-          ))}
-        </fieldset>
-      </Card>
-    </div>
+            {WEEKDAYS.map((day) => (
+              <DayHoursRow
+                key={day}
+                name={t(`whatsapp.admin.hours.day.${day}`)}
+                row={draft.rows[day]}
+                disabled={isLocked}
+                onChange={(row) => update((known) => ({ ...known, rows: { ...known.rows, [day]: row } }))}
+              >
+                {day === weekday && <Chip>{t('whatsapp.admin.hours.today')}</Chip>}
+              </DayHoursRow>
+            ))}
+          </fieldset>
+        </Card>
+      </div>
+      {saveBar}
+    </>
   );
 }
 

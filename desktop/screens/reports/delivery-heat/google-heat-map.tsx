@@ -2,6 +2,7 @@ import { busiestCount, heatBadges, heatCircles } from '@core/reports/delivery-he
 import { googleDisc } from '@screens/dispatch/maps/google-disc';
 import { googleLabel } from '@screens/dispatch/maps/google-label';
 import type { GoogleMap, GoogleMaps } from '@screens/dispatch/maps/google-maps';
+import { guardedMap } from '@screens/dispatch/maps/guarded-map';
 import { googleCircle } from '@screens/dispatch/maps/map-circle';
 import { SHOP_DISC, shopDiscUrl } from '@screens/dispatch/maps/pins';
 import { cssToken, HEAT_FOCUS_ZOOM, heatRampColors } from '@screens/dispatch/maps/theme-colors';
@@ -17,7 +18,7 @@ const MIDDLE_OF_TURKEY = { lat: 39, lng: 35 };
 const MAX_FIT_ZOOM = 16;
 const BADGE_RADIUS_PX = 11;
 
-export function GoogleHeatMap({
+function GoogleHeatDrawn({
   apiKey,
   heat,
   shop,
@@ -56,6 +57,8 @@ export function GoogleHeatMap({
     </>
   );
 }
+
+export const GoogleHeatMap = guardedMap(GoogleHeatDrawn);
 
 function drawHeat(google: GoogleMaps, map: GoogleMap, heat: HeatMapProps['heat'], shop: MapPoint | null) {
   const colors = heatRampColors();

@@ -1,5 +1,6 @@
 import { DEFAULT_MAP_CENTER } from '@core/dispatch/dispatch-rules';
 import { busiestCount, heatBadges } from '@core/reports/delivery-heat';
+import { guardedMap } from '@screens/dispatch/maps/guarded-map';
 import { imageMarker } from '@screens/dispatch/maps/image-marker';
 import { MapGaps } from '@screens/dispatch/maps/map-gaps';
 import { labelMarker } from '@screens/dispatch/maps/map-label';
@@ -34,7 +35,7 @@ function densityColor(): ExpressionSpecification {
   return ['interpolate', ['linear'], ['heatmap-density'], 0, `${colors[0]}00`, ...stops];
 }
 
-export function TileHeatMap({
+function TileHeatDrawn({
   tiles,
   heat,
   shop,
@@ -87,6 +88,8 @@ export function TileHeatMap({
     </>
   );
 }
+
+export const TileHeatMap = guardedMap(TileHeatDrawn);
 
 function drawDensity(map: TileMap, cells: readonly DeliveryHeatCell[]) {
   const max = busiestCount(cells);

@@ -3,12 +3,12 @@ import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import NotBuiltYet from '@screens/kit/not-built-yet';
 import { SaveBar } from '@screens/kit/settings-draft/save-bar';
-import type { SettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import { DiscountsTab } from '@screens/online-ordering/discounts/discounts-tab';
 import { HoursTab } from '@screens/online-ordering/hours/hours-tab';
 import { OrderLinkPanel } from '@screens/online-ordering/page/order-link-panel';
 import { OrderPagePanel } from '@screens/online-ordering/page/order-page-panel';
 import type { DraftTabProps } from '@screens/online-ordering/tab-props';
+import { ZonesTab } from '@screens/online-ordering/zones/zones-tab';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -37,6 +37,8 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
           <OrderLinkPanel focusRequest={linkFocus} />
         </div>
       );
+    case 'zones':
+      return <SavedTab key={tab} tab={tab} Tab={ZonesTab} draft={drafts.zones} {...given} />;
     case 'hours':
       return <SavedTab key={tab} tab={tab} Tab={HoursTab} draft={drafts.hours} {...given} />;
     case 'discounts':
@@ -46,7 +48,7 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
   }
 }
 
-type SavedTabProps<Draft> = Omit<DraftTabProps<Draft>, 'settings'> & {
+type SavedTabProps<Draft> = Omit<DraftTabProps<Draft>, 'settings' | 'notice' | 'saveBar'> & {
   tab: AdminTab;
   Tab: ComponentType<DraftTabProps<Draft>>;
   settings: RestaurantSettingsDto | null;
@@ -59,11 +61,12 @@ function SavedTab<Draft>({ tab, Tab, settings, ...given }: SavedTabProps<Draft>)
   if (!settings) return <p className="text-dim">{t('common.loading')}</p>;
   return (
     <InvalidFieldsContext value={unreadable}>
-      {given.readOnly && <Hint className="pb-2">{t('whatsapp.admin.ownerOnly')}</Hint>}
-      <Tab settings={settings} {...given} />
-      {!given.readOnly && (
-        <SaveBar state={given.draft as SettingsDraft<unknown>} label={t(`whatsapp.admin.tabs.${tab}`)} />
-      )}
+      <Tab
+        settings={settings}
+        notice={given.readOnly && <Hint>{t('whatsapp.admin.ownerOnly')}</Hint>}
+        saveBar={!given.readOnly && <SaveBar state={given.draft} label={t(`whatsapp.admin.tabs.${tab}`)} />}
+        {...given}
+      />
     </InvalidFieldsContext>
   );
 }

@@ -1,5 +1,6 @@
 import { DISCOUNTS_SPEC } from '@core/online-ordering/discounts-draft';
 import { hoursSpec } from '@core/online-ordering/hours-draft';
+import { ZONES_SPEC } from '@core/online-ordering/zones-draft';
 import { useSettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { istanbulClock } from '@shared/domain/time/istanbul';
@@ -10,6 +11,7 @@ export function useAdminDrafts(settings: RestaurantSettingsDto | null, now: numb
   const today = istanbulClock(now).date;
   const forToday = useMemo(() => hoursSpec(today), [today]);
   return {
+    zones: useSettingsDraft(settings, ZONES_SPEC, onSaved),
     hours: useSettingsDraft(settings, forToday, onSaved),
     discounts: useSettingsDraft(settings, DISCOUNTS_SPEC, onSaved),
   };

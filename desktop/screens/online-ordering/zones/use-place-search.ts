@@ -1,0 +1,67 @@
+import { autocompletePath, placePath } from '@core/customers/address-search';
+import { sendCloud } from '@screens/base/cloud-send';
+import { useRunOnce } from '@screens/base/run-once';
+import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import {
+  type MapsPlaceDto,
+  type MapsSuggestionDto,
+  mapsPlaceDtoSchema,
+  mapsSuggestionDtoSchema,
+} from '@shared/records/maps/map-search';
+import { useEffect, useRef, useState } from 'react';
+import * as z from 'zod';
+
+const DEBOUNCE_MS = 250;
+const suggestionList = z.array(mapsSuggestionDtoSchema);
+
+// Places for the text that somebody types, and all about the one that is picked.
+export function usePlaceSearch(kind: 'address' | 'neighbourhood', onPick: (place: MapsPlaceDto) => void) {
+  const canSearch = useMapsConfig()?.configured ?? false;
+  const { run, isBusy } = useRunOnce();
+  const [text, setText] = useState('');
+  // A picked text is searched for no more.
+  const [isTyped, setTyped] = useState(false);
+  const [suggestions, setSuggestions] = useState<readonly MapsSuggestionDto[]>([]);
+  const [errorKey, setErrorKey] = useState<string | null>(null);
+  // Suggestions and the place that ends them are paid for as one session.
+  const session = useRef(crypto.randomUUID());
+
+  useEffect(() => {
+    const path = canSearch && isTyped ? autocompletePath(text, session.current) : null;
+    if (!path) return setSuggestions([]);
+    let isNewest = true;
+    const timer = setTimeout(async () => {
+      const answer = await sendCloud('GET', `${path}&kind=${kind}`, undefined, suggestionList);
+      if (!isNewest) return;
+      setErrorKey(answer.ok ? null : answer.errorKey);
+      setSuggestions(answer.ok ? answer.data : []);
+    }, DEBOUNCE_MS);
+    return () => {
+      isNewest = false;
+      clearTimeout(timer);
+    };
+  }, [text, isTyped, canSearch, kind]);
+
+  function type(next: string) {
+    setTyped(true);
+    setText(next);
+  }
+
+  function reset(next = '') {
+    setTyped(false);
+    setText(next);
+    session.current = crypto.randomUUID();
+  }
+
+  async function pick({ placeId }: MapsSuggestionDto, keepsText: boolean) {
+    const path = placePath(placeId, session.current);
+    const answer = await run('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
+    if (!answer) return;
+    setErrorKey(answer.ok ? null : answer.errorKey);
+    if (!answer.ok) return;
+    reset(keepsText ? answer.data.fullText : '');
+    onPick(answer.data);
+  }
+
+  return { text, suggestions, errorKey, isResolving: isBusy('place'), type, reset, pick };
+}

@@ -1,0 +1,8 @@
+// An answer of the cloud that may be a refusal.
+type Refusable = { ok: true } | { ok: false; status: number; errorKey: string };
+
+// One change at a time: tells a refusal, and reads the directory again when something may have changed.
+export type ChangeCustomers = <Answer extends Refusable>(
+  work: () => Promise<Answer>,
+  onDone: (answer: Extract<Answer, { ok: true }>) => void,
+) => Promise<void>;

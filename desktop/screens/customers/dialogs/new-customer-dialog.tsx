@@ -1,0 +1,94 @@
+import { isComplete } from '@core/customers/customer-changes';
+import type { ShowToast } from '@screens/base/show-toast';
+import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { Button } from '@screens/kit/button';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { IconButton } from '@screens/kit/icon-button';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { TextInput } from '@screens/kit/text-input';
+import { Plus, Trash2 } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AddressFields } from './address-fields';
+import type { ChangeCustomers } from './change-customers';
+import { CustomerNote, NameAndPhone } from './customer-fields';
+import { useAddressDrafts } from './use-address-drafts';
+import { customerCreation } from './write-customer';
+
+type NewCustomerDialogProps = {
+  // The number of a call, or nothing.
+  phone: string;
+  isBusy: boolean;
+  change: ChangeCustomers;
+  showToast: ShowToast;
+  showError: (errorKey: string) => void;
+  onClose: () => void;
+};
+
+export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: NewCustomerDialogProps) {
+  const { t } = useTranslation();
+  const shopCity = useMapsConfig()?.shopCity ?? '';
+  const [pickedCity, setPickedCity] = useState<string | null>(null);
+  const [typed, setTyped] = useState({ name: '', phone, note: '' });
+  const { drafts, shown, add, changeOf } = useAddressDrafts(null);
+  const [create] = useState(customerCreation);
+
+  const save = () =>
+    change(
+      () => create(typed, drafts),
+      ({ errorKey }) => {
+        onClose();
+        if (errorKey) tell.showError(errorKey);
+        else tell.showToast(t('customers.added'));
+      },
+    );
+
+  return (
+    <Modal title={t('customers.newUser')} onClose={onClose} wide>
+      <Form onSubmit={() => !isBusy && isComplete(typed) && save()}>
+        <NameAndPhone typed={typed} onChange={setTyped} />
+        <Field label={t('customers.address.city')}>
+          <TextInput
+            readOnly
+            tabIndex={-1}
+            value={pickedCity ?? shopCity}
+            onChange={() => {}}
+            placeholder={t('customers.address.cityUnset')}
+            className="text-dim"
+          />
+        </Field>
+        <div className="flex flex-col gap-4">
+          {shown.map((draft) => (
+            <AddressFields
+              key={draft.key}
+              draft={draft}
+              onChange={changeOf(draft.key)}
+              onPick={({ city }) => city && setPickedCity(city)}
+            >
+              {shown.length > 1 && (
+                <IconButton
+                  label={t('customers.address.remove')}
+                  onClick={() => changeOf(draft.key)((latest) => ({ ...latest, isRemoved: true }))}
+                >
+                  <Trash2 />
+                </IconButton>
+              )}
+            </AddressFields>
+          ))}
+        </div>
+        <Button variant="outline" size="sm" className="self-start" onClick={add}>
+          <Plus />
+          {t('customers.addAddress')}
+        </Button>
+        <CustomerNote typed={typed} onChange={setTyped} />
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isBusy || !isComplete(typed)}>{t('common.save')}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

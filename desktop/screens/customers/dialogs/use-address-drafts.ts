@@ -1,0 +1,24 @@
+import { type AddressDraft, draftOf, emptyAddressDraft } from '@core/customers/address-drafts';
+import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import type { CustomerAddressDto } from '@shared/domain/customers/customer';
+import { newId } from '@shared/domain/ids/new-id';
+import { useState } from 'react';
+
+export type ChangeAddress = (change: (draft: AddressDraft) => AddressDraft) => void;
+
+// Without stored addresses it begins with an empty one.
+export function useAddressDrafts(stored: readonly CustomerAddressDto[] | null) {
+  const district = useMapsConfig()?.shopDistrict ?? '';
+  const empty = () => emptyAddressDraft(newId(), district);
+  const [drafts, setDrafts] = useState(() => stored?.map(draftOf) ?? [empty()]);
+  return {
+    drafts,
+    shown: drafts.filter(({ isRemoved }) => !isRemoved),
+    add: () => setDrafts((latest) => [...latest, empty()]),
+    // The map answers late, so each change is made in the newest draft.
+    changeOf:
+      (key: string): ChangeAddress =>
+      (change) =>
+        setDrafts((latest) => latest.map((draft) => (draft.key === key ? change(draft) : draft))),
+  };
+}

@@ -1,0 +1,113 @@
+import type {
+  CustomerAddressDto,
+  CustomerAddressInput,
+  CustomerAddressPatch,
+} from '@shared/domain/customers/customer';
+import {
+  type AddressDetailsDraft,
+  addressDetailsDraft,
+  addressDetailsPatch,
+  addressDetailsPayload,
+} from './address-details';
+import type { MapPick } from './new-address';
+
+// The addresses of a customer as staff edit them: all at once, and stored when the whole is saved.
+
+export type AddressDraft = AddressDetailsDraft & {
+  key: string;
+  // Null: not stored yet.
+  id: string | null;
+  label: string;
+  fullText: string;
+  district: string;
+  directions: string;
+  lat: number | null;
+  lng: number | null;
+  isRemoved: boolean;
+};
+
+export const draftOf = (address: CustomerAddressDto): AddressDraft => ({
+  ...addressDetailsDraft(address),
+  key: address.id,
+  id: address.id,
+  label: address.label ?? '',
+  fullText: address.fullText,
+  district: address.district ?? '',
+  directions: address.directions ?? '',
+  lat: address.lat,
+  lng: address.lng,
+  isRemoved: false,
+});
+
+export const emptyAddressDraft = (key: string, district: string): AddressDraft => ({
+  ...addressDetailsDraft({}),
+  key,
+  id: null,
+  label: '',
+  fullText: '',
+  district,
+  directions: '',
+  lat: null,
+  lng: null,
+  isRemoved: false,
+});
+
+export const withMapPick = (
+  draft: AddressDraft,
+  { fullText, district, lat, lng }: MapPick,
+): AddressDraft => ({
+  ...draft,
+  fullText,
+  lat,
+  lng,
+  district: district || draft.district,
+});
+
+// Only what was filled in.
+export function addressInput(draft: AddressDraft): CustomerAddressInput {
+  const { lat, lng } = draft;
+  const [label, district, directions] = [draft.label, draft.district, draft.directions].map((text) =>
+    text.trim(),
+  );
+  return {
+    fullText: draft.fullText.trim(),
+    ...(label && { label }),
+    ...(district && { district }),
+    ...(directions && { directions }),
+    ...addressDetailsPayload(draft),
+    ...(lat !== null && lng !== null && { lat, lng }),
+  };
+}
+
+// The whole address: an empty text clears what is stored.
+const addressPatch = (draft: AddressDraft): CustomerAddressPatch => ({
+  fullText: draft.fullText.trim(),
+  label: draft.label.trim(),
+  district: draft.district.trim(),
+  directions: draft.directions.trim(),
+  ...addressDetailsPatch(draft),
+  lat: draft.lat,
+  lng: draft.lng,
+});
+
+export type AddressChange =
+  | { kind: 'add'; body: CustomerAddressInput }
+  | { kind: 'change'; id: string; body: CustomerAddressPatch }
+  | { kind: 'remove'; id: string };
+
+// What staff left alone isn't sent, so that it stays as another till may have changed it meanwhile.
+export function addressChanges(
+  stored: readonly CustomerAddressDto[],
+  drafts: readonly AddressDraft[],
+): AddressChange[] {
+  return drafts.flatMap((draft): AddressChange[] => {
+    const { id, isRemoved, lat, lng } = draft;
+    if (isRemoved) return id === null ? [] : [{ kind: 'remove', id }];
+    if (!draft.fullText.trim()) return [];
+    if (id === null) return [{ kind: 'add', body: { ...addressInput(draft), lat, lng } }];
+    const body = addressPatch(draft);
+    const before = stored.find((address) => address.id === id);
+    const isSame = before && JSON.stringify(addressPatch(draftOf(before))) === JSON.stringify(body);
+    return isSame ? [] : [{ kind: 'change', id, body }];
+  });
+}

@@ -3,6 +3,7 @@ import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import NotBuiltYet from '@screens/kit/not-built-yet';
 import { SaveBar } from '@screens/kit/settings-draft/save-bar';
+import { AdvertTab } from '@screens/online-ordering/advert/advert-tab';
 import { DiscountsTab } from '@screens/online-ordering/discounts/discounts-tab';
 import { HoursTab } from '@screens/online-ordering/hours/hours-tab';
 import { OrderLinkPanel } from '@screens/online-ordering/page/order-link-panel';
@@ -41,6 +42,8 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
       return <SavedTab key={tab} tab={tab} Tab={ZonesTab} draft={drafts.zones} {...given} />;
     case 'hours':
       return <SavedTab key={tab} tab={tab} Tab={HoursTab} draft={drafts.hours} {...given} />;
+    case 'advert':
+      return <SavedTab key={tab} tab={tab} Tab={AdvertTab} draft={drafts.advert} {...given} />;
     case 'discounts':
       return <SavedTab key={tab} tab={tab} Tab={DiscountsTab} draft={drafts.discounts} {...given} />;
     default:

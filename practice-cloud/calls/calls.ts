@@ -6,45 +6,22 @@ import {
   type IncomingCallPush,
 } from '@shared/domain/calls/calls';
 import { newId } from '@shared/domain/ids/new-id';
-import type { OrderDto } from '@shared/domain/orders/order';
-import type { RecentOrderSummary } from '@shared/domain/orders/order-changes';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
-import { ordersOf } from '../customers/customers';
+import { recentOrders } from '../customers/customers';
 import { orderOfCall } from '../orders/orders';
 
 const RECENT_ORDERS = 5;
-const SUMMARY_MAX = 160;
 const MS_PER_DAY = 86_400_000;
 
 const customerOf = ({ customers }: Restaurant, phone: string) => {
   const { e164 } = normalizeTurkishPhone(phone);
   return customers.find((customer) => e164 !== null && customer.phone === e164);
 };
-
-const recentOrder = ({
-  id,
-  dailyNumber,
-  createdAt,
-  grandTotalKurus,
-  items,
-}: OrderDto): RecentOrderSummary => ({
-  id,
-  dailyNumber,
-  createdAt,
-  grandTotalKurus,
-  itemsSummary: items
-    .map(
-      ({ qty, productName, variantName }) =>
-        `${qty}× ${productName}${variantName ? ` (${variantName})` : ''}`,
-    )
-    .join(', ')
-    .slice(0, SUMMARY_MAX),
-});
 
 function incomingCall(restaurant: Restaurant, { id, phone, calledAt }: CallLogRow): IncomingCallPush {
   const customer = customerOf(restaurant, phone);
@@ -58,7 +35,7 @@ function incomingCall(restaurant: Restaurant, { id, phone, calledAt }: CallLogRo
           name: customer.name,
           note: customer.note,
           addresses: customer.addresses,
-          recentOrders: ordersOf(restaurant, customer.id).slice(-RECENT_ORDERS).reverse().map(recentOrder),
+          recentOrders: recentOrders(restaurant, customer.id, RECENT_ORDERS),
         }
       : null,
   };

@@ -2,6 +2,7 @@ import {
   type CustomerAddressDto,
   type CustomerAddressInput,
   type CustomerDto,
+  type CustomerErasedDto,
   type CustomerInput,
   type CustomerStatsRow,
   customerAddressInputSchema,
@@ -12,11 +13,12 @@ import {
 import { CUSTOMER_SUGGESTION_LIMIT, type CustomerSuggestion } from '@shared/domain/customers/suggestions';
 import { newId } from '@shared/domain/ids/new-id';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
+import type { RecentOrderSummary } from '@shared/domain/orders/order-changes';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import { groupBy } from '../core/group-by';
-import { isCancelled, isClosed } from '../core/order-record';
+import { isCancelled, isClosed, NO_ADDRESS } from '../core/order-record';
 import type { Restaurant } from '../core/restaurant';
 import type { Customer } from './practice-customers';
 
@@ -28,6 +30,34 @@ export function validPhone(typed: string): string {
 
 export const ordersOf = ({ orders }: Restaurant, customerId: string): OrderDto[] =>
   orders.filter((order) => order.customerId === customerId && !isCancelled(order));
+
+const HISTORY_ORDERS = 10;
+const SUMMARY_MAX = 160;
+const GONE_CUSTOMERS = 4;
+
+const recentOrder = ({
+  id,
+  dailyNumber,
+  createdAt,
+  grandTotalKurus,
+  items,
+}: OrderDto): RecentOrderSummary => ({
+  id,
+  dailyNumber,
+  createdAt,
+  grandTotalKurus,
+  itemsSummary: items
+    .map(
+      ({ qty, productName, variantName }) =>
+        `${qty}× ${productName}${variantName ? ` (${variantName})` : ''}`,
+    )
+    .join(', ')
+    .slice(0, SUMMARY_MAX),
+});
+
+// Newest first.
+export const recentOrders = (restaurant: Restaurant, customerId: string, count: number) =>
+  ordersOf(restaurant, customerId).slice(-count).reverse().map(recentOrder);
 
 export const customerDto = (customer: Customer, orders: readonly OrderDto[]): CustomerDto => ({
   ...customer,
@@ -46,10 +76,13 @@ const withBirthday = ({ birthday, ...fields }: Partial<CustomerInput>) => ({
   ...(birthday !== undefined && { birthDay: birthday?.day ?? null, birthMonth: birthday?.month ?? null }),
 });
 
+const withPhone = ({ customers }: Restaurant, phone: string) =>
+  customers.find((customer) => customer.phone === phone);
+
 // The same number is the same customer.
 export function addCustomer(restaurant: Restaurant, input: CustomerInput): Customer {
   const phone = validPhone(input.phone);
-  const known = restaurant.customers.find((customer) => customer.phone === phone);
+  const known = withPhone(restaurant, phone);
   if (known) return known;
   const customer: Customer = {
     id: newId(),
@@ -83,7 +116,7 @@ export function addAddress(customer: Customer, input: CustomerAddressInput): Cus
   return address;
 }
 
-export function openCustomers({ app, enter }: Core) {
+export function openCustomers({ app, enter, enterAsOwner, evening }: Core) {
   type ById = { Params: { id: string } };
 
   function list(restaurant: Restaurant, isArchived: boolean) {
@@ -119,12 +152,17 @@ export function openCustomers({ app, enter }: Core) {
   app.get<ById>('/customers/:id', async (request) => {
     const { restaurant } = enter(request);
     const customer = findCustomer(restaurant, request.params.id, 'customers.not_found');
-    return customerDto(customer, ordersOf(restaurant, customer.id));
+    return {
+      ...customerDto(customer, ordersOf(restaurant, customer.id)),
+      recentOrders: recentOrders(restaurant, customer.id, HISTORY_ORDERS),
+    };
   });
 
   app.post('/customers', async (request) => {
     const { restaurant } = enter(request);
-    const customer = addCustomer(restaurant, customerInputSchema.parse(request.body));
+    const input = customerInputSchema.parse(request.body);
+    refuseTakenPhone(restaurant, validPhone(input.phone));
+    const customer = addCustomer(restaurant, input);
     return customerDto(customer, ordersOf(restaurant, customer.id));
   });
 
@@ -132,8 +170,38 @@ export function openCustomers({ app, enter }: Core) {
     const { restaurant } = enter(request);
     const customer = findCustomer(restaurant, request.params.id, 'customers.not_found');
     const patch = withBirthday(customerPatchSchema.parse(request.body));
-    Object.assign(customer, patch, patch.phone !== undefined && { phone: validPhone(patch.phone) });
+    const phone = patch.phone === undefined ? customer.phone : validPhone(patch.phone);
+    if (phone !== customer.phone) refuseTakenPhone(restaurant, phone);
+    Object.assign(customer, cleared(patch), { phone });
     return customerDto(customer, ordersOf(restaurant, customer.id));
+  });
+
+  for (const action of ['archive', 'restore']) {
+    app.post<ById>(`/customers/:id/${action}`, async (request) => {
+      const { restaurant } = enter(request);
+      const customer = findCustomer(restaurant, request.params.id, 'customers.not_found');
+      customer.archivedAt = action === 'archive' ? new Date().toISOString() : null;
+      return customerDto(customer, ordersOf(restaurant, customer.id));
+    });
+  }
+
+  app.delete<ById>('/customers/:id', async (request): Promise<CustomerErasedDto> => {
+    const { restaurant } = enterAsOwner(request);
+    const { id } = findCustomer(restaurant, request.params.id, 'customers.not_found');
+    restaurant.customers = restaurant.customers.filter((each) => each.id !== id);
+    // What was sold stays in the books. An order that is still under way needs its address.
+    for (const order of restaurant.orders) {
+      if (order.customerId !== id || !(isClosed(order) || isCancelled(order))) continue;
+      const { distanceMeters, etaMinutes } = order;
+      Object.assign(order, {
+        customerName: null,
+        customerPhone: null,
+        ...NO_ADDRESS,
+        distanceMeters,
+        etaMinutes,
+      });
+    }
+    return { id, deletedAt: new Date().toISOString() };
   });
 
   app.get<ById>('/customers/:id/suggestions', async (request) => {
@@ -149,7 +217,7 @@ export function openCustomers({ app, enter }: Core) {
 
   app.patch<ById>('/customers/addresses/:id', async (request) => {
     const { address } = addressOf(enter(request).restaurant, request.params.id);
-    return Object.assign(address, customerAddressPatchSchema.parse(request.body));
+    return Object.assign(address, cleared(customerAddressPatchSchema.parse(request.body)));
   });
 
   app.delete<ById>('/customers/addresses/:id', async (request, reply) => {
@@ -157,7 +225,20 @@ export function openCustomers({ app, enter }: Core) {
     customer.addresses = customer.addresses.filter((each) => each !== address);
     return reply.code(204).send();
   });
+
+  // Some have moved away since.
+  evening.begins(({ customers }) => {
+    for (const customer of customers.slice(-GONE_CUSTOMERS)) customer.archivedAt = new Date().toISOString();
+  });
 }
+
+function refuseTakenPhone(restaurant: Restaurant, phone: string) {
+  if (withPhone(restaurant, phone)) throw new CloudError(409, 'customers.phone_exists');
+}
+
+// An emptied text is none.
+const cleared = (patch: object) =>
+  Object.fromEntries(Object.entries(patch).map(([field, value]) => [field, value === '' ? null : value]));
 
 function mostFrequent<Value>(values: readonly Value[]): Value | undefined {
   const groups = [...groupBy(values, (value) => value).values()];

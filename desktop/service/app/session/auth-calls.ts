@@ -3,7 +3,7 @@ import * as z from 'zod';
 
 export const SESSION_HTTP_TIMEOUT_MS = 8_000;
 // The old tokens end when the cloud gives new ones. Whoever misses those has to sign in again.
-const RENEWAL_TIMEOUT_MS = 60_000;
+const RENEWAL_TIMEOUT_MS = 30_000;
 const HTTP_URL_PATTERN = /^https?:\/\/\S+$/i;
 
 const sessionUserSchema = z.object({

@@ -20,6 +20,13 @@ export function isIn({ from, to, fromTime, toTime }: Period) {
   return ({ createdAt }: Pick<OrderDto, 'createdAt'>) => createdAt >= start && createdAt < end;
 }
 
+// A business day that doesn't begin at midnight is counted by the clock, up to the same hour of the next day.
+export function businessDay(date: string, startHour: number): ReportRange {
+  if (startHour === 0) return { from: date, to: date, basis: 'businessDay' };
+  const time = `${String(startHour).padStart(2, '0')}:00`;
+  return { from: date, to: shiftDay(date, 1), fromTime: time, toTime: time, basis: 'clock' };
+}
+
 export function askedPeriod({ from, to, fromTime, toTime }: ReportQuery): ReportRange {
   const today = istanbulBusinessDate(Date.now());
   return {

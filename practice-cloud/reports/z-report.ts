@@ -2,10 +2,9 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { paymentTextTr } from '@shared/domain/payments/payment-text';
 import { businessDateAt, normalStartHour } from '@shared/domain/time/istanbul';
 import { ORDER_CHANNEL_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
-import { type ReportRange, shiftDay } from '@shared/records/reports/report-period';
 import { type ZReport, zReportQuerySchema } from '@shared/records/reports/z-report';
 import { groupBy } from '../core/group-by';
-import { isIn } from '../core/periods';
+import { businessDay, isIn } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { bucket, collectedBy, lostOf, soldOf, sum, totalKurus } from './figures';
 import { type Asked, lira, type Report } from './report';
@@ -61,13 +60,6 @@ function figuresOf(restaurant: Restaurant, orders: readonly OrderDto[]): Figures
 const cashOf = (restaurant: Restaurant, orders: readonly OrderDto[]) =>
   collectedBy(restaurant, orders, ({ paymentMethod }) => paymentMethod).find(({ key }) => key === 'CASH')
     ?.totalKurus ?? 0;
-
-// One that doesn't begin at midnight is counted by the clock, up to the same hour of the next day.
-function businessDay(date: string, startHour: number): ReportRange {
-  if (startHour === 0) return { from: date, to: date, basis: 'businessDay' };
-  const time = `${String(startHour).padStart(2, '0')}:00`;
-  return { from: date, to: shiftDay(date, 1), fromTime: time, toTime: time, basis: 'clock' };
-}
 
 function zReportOf({ restaurant, query }: Asked): ZReport {
   const startHour = normalStartHour(restaurant.settings.businessDayStartHour);

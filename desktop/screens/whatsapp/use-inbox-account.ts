@@ -1,6 +1,7 @@
 import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useKeepReading } from '@screens/base/keep-reading';
+import { useLatest } from '@screens/kit/use-latest';
 import { whatsAppAccountDtoSchema } from '@shared/records/whatsapp/account';
 import { useEffect } from 'react';
 import { whatsAppLive } from './live-store';
@@ -16,7 +17,17 @@ export function useInboxAccount() {
     '/whatsapp/account',
     whatsAppAccountDtoSchema,
   );
-  useEffect(() => whatsAppLive.onAccount(replace), [replace]);
+  const known = useLatest(data);
+  // Pushes don't carry the token that the owner types at Meta.
+  useEffect(
+    () =>
+      whatsAppLive.onAccount((account) => {
+        const verifyToken =
+          account.verifyToken ?? (account.exists ? known.current?.verifyToken : null) ?? null;
+        replace({ ...account, verifyToken });
+      }),
+    [replace, known],
+  );
   useKeepReading(refresh, { pushes: [reconnected] });
-  return { account: data, errorKey, loading: isLoading, reload: refresh };
+  return { account: data, errorKey, loading: isLoading, reload: refresh, replace };
 }

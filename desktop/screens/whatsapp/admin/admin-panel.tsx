@@ -13,6 +13,9 @@ import { ZonesTab } from '@screens/online-ordering/zones/zones-tab';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AiTab } from '../bot/ai-tab';
+import { CannedRepliesTab } from '../bot/canned-replies-tab';
+import { ConnectionTab } from '../connection/connection-tab';
 import type { AdminTab } from './admin-tabs';
 import type { AdminDrafts } from './use-admin-drafts';
 
@@ -46,6 +49,18 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
       return <SavedTab key={tab} tab={tab} Tab={AdvertTab} draft={drafts.advert} {...given} />;
     case 'discounts':
       return <SavedTab key={tab} tab={tab} Tab={DiscountsTab} draft={drafts.discounts} {...given} />;
+    case 'connection':
+      return <ConnectionTab {...given} />;
+    case 'canned':
+    case 'ai': {
+      const Tab = tab === 'ai' ? AiTab : CannedRepliesTab;
+      return (
+        <>
+          <OwnerNotice readOnly={given.readOnly} />
+          <Tab readOnly={given.readOnly} showToast={given.showToast} />
+        </>
+      );
+    }
     default:
       return <NotBuiltYet />;
   }
@@ -66,10 +81,15 @@ function SavedTab<Draft>({ tab, Tab, settings, ...given }: SavedTabProps<Draft>)
     <InvalidFieldsContext value={unreadable}>
       <Tab
         settings={settings}
-        notice={given.readOnly && <Hint>{t('whatsapp.admin.ownerOnly')}</Hint>}
+        notice={<OwnerNotice readOnly={given.readOnly} />}
         saveBar={!given.readOnly && <SaveBar state={given.draft} label={t(`whatsapp.admin.tabs.${tab}`)} />}
         {...given}
       />
     </InvalidFieldsContext>
   );
+}
+
+function OwnerNotice({ readOnly }: { readOnly: boolean }) {
+  const { t } = useTranslation();
+  return readOnly && <Hint className="pb-2">{t('whatsapp.admin.ownerOnly')}</Hint>;
 }

@@ -1,17 +1,20 @@
 import type { CustomerFields as Fields } from '@core/customers/customer-changes';
 import { Field } from '@screens/kit/field';
 import { TextInput } from '@screens/kit/text-input';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type CustomerFieldsProps = { typed: Fields; onChange: (typed: Fields) => void };
 
-export function NameAndPhone({ typed, onChange }: CustomerFieldsProps) {
+// What stands beside them is no wider than it needs.
+export function NameAndPhone({ typed, onChange, children }: CustomerFieldsProps & { children?: ReactNode }) {
   const { t } = useTranslation();
   return (
-    <div className="grid grid-cols-2 gap-3">
+    <div className="flex gap-2 *:flex-1">
       {(['name', 'phone'] as const).map((key) => (
-        <Field key={key} label={t(`order.customer.${key}`)}>
+        <Field key={key} label={t(`order.customer.${key}`)} className="gap-1">
           <TextInput
+            size="sm"
             type={key === 'phone' ? 'tel' : 'text'}
             value={typed[key]}
             onChange={(text) => onChange({ ...typed, [key]: text })}
@@ -19,6 +22,7 @@ export function NameAndPhone({ typed, onChange }: CustomerFieldsProps) {
           />
         </Field>
       ))}
+      {children}
     </div>
   );
 }
@@ -26,8 +30,9 @@ export function NameAndPhone({ typed, onChange }: CustomerFieldsProps) {
 export function CustomerNote({ typed, onChange }: CustomerFieldsProps) {
   const { t } = useTranslation();
   return (
-    <Field label={t('customers.note')}>
+    <Field label={t('customers.note')} className="gap-1">
       <TextInput
+        size="sm"
         value={typed.note}
         onChange={(note) => onChange({ ...typed, note })}
         placeholder={t('customers.notePlaceholder')}

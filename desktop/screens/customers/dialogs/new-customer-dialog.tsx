@@ -47,17 +47,19 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
   return (
     <Modal title={t('customers.newUser')} onClose={onClose} wide>
       <Form onSubmit={() => !isBusy && isComplete(typed) && save()}>
-        <NameAndPhone typed={typed} onChange={setTyped} />
-        <Field label={t('customers.address.city')}>
-          <TextInput
-            readOnly
-            tabIndex={-1}
-            value={pickedCity ?? shopCity}
-            onChange={() => {}}
-            placeholder={t('customers.address.cityUnset')}
-            className="text-dim"
-          />
-        </Field>
+        <NameAndPhone typed={typed} onChange={setTyped}>
+          <Field label={t('customers.address.city')} className="flex-none gap-1">
+            <TextInput
+              readOnly
+              tabIndex={-1}
+              size="sm"
+              value={pickedCity ?? shopCity}
+              onChange={() => {}}
+              placeholder={t('customers.address.cityUnset')}
+              className="w-34 border-transparent bg-transparent px-0 text-dim"
+            />
+          </Field>
+        </NameAndPhone>
         <div className="flex flex-col gap-4">
           {shown.map((draft) => (
             <AddressFields

@@ -43,3 +43,7 @@ export function readoutDayLabel(day: string, locale: string, withWeekday: boolea
   const label = intlDay(day, locale, { day: 'numeric', month: 'long' });
   return withWeekday ? `${intlDay(day, locale, { weekday: 'long' })} ${label}` : label;
 }
+
+// "3 Mar Pzt"
+export const shortDayLabel = (day: string, locale: string) =>
+  intlDay(day, locale, { ...SHORT_DAY, weekday: 'short' });

@@ -1,0 +1,182 @@
+import { dayCount, dayFigures } from '@core/accounting/day-count';
+import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
+import { Button } from '@screens/kit/button';
+import { ErrorBox } from '@screens/kit/error-box';
+import { Form } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { PeriodPicker } from '@screens/kit/period/period-picker';
+import type { DayCloseDto } from '@shared/records/accounting/day-close';
+import { type KeyboardEvent, type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { CouriersCard } from './couriers-card';
+import { savedBy } from './day-texts';
+import { HandoverModal } from './handover-modal';
+import { OpeningCard } from './opening-card';
+import { SidePanel } from './side-panel';
+import { TillCard } from './till-card';
+import { type OpenDay, useDayClose } from './use-day-close';
+import { VerdictChip } from './verdict-chip';
+
+export type DayCloseTabProps = {
+  todayDate: string;
+  isOwner: boolean;
+  // Each change reads the day again.
+  reloadKey: number;
+  onError: (errorKey: string) => void;
+  onToast: (message: string) => void;
+};
+
+// The till of one business day: the morning's count, what couriers hand in, and the count of the evening.
+export function DayCloseTab(props: DayCloseTabProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const open = useDayClose(props);
+  const { date, setDate, day, errorKey } = open;
+  const picker = (
+    <PeriodPicker
+      modes={['day']}
+      selection={{ mode: 'day', anchor: date }}
+      today={props.todayDate}
+      onChange={({ anchor }) => setDate(anchor)}
+    />
+  );
+  return (
+    <main className="min-h-0 flex-1 overflow-y-auto p-2 xl:p-4">
+      {day ? (
+        <Day key={date} open={open} day={day} canWrite={props.isOwner || date === props.todayDate}>
+          {picker}
+        </Day>
+      ) : (
+        <>
+          <header className="flex justify-end pb-2 xl:pb-3">{picker}</header>
+          {errorKey ? (
+            <ErrorBox>{errorText(errorKey)}</ErrorBox>
+          ) : (
+            <p role="status" className="py-8 text-center text-sm text-dim">
+              {t('common.loading')}
+            </p>
+          )}
+        </>
+      )}
+    </main>
+  );
+}
+
+type DayProps = { open: OpenDay; day: DayCloseDto; canWrite: boolean; children: ReactNode };
+
+// Staff press Enter after an amount; the day is closed by its button alone.
+function keepOpen(event: KeyboardEvent) {
+  if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault();
+}
+
+function Day({ open, day, canWrite, children }: DayProps) {
+  const { t, i18n } = useTranslation();
+  const { date, typed, type, isWriting, history } = open;
+  const [courierId, setCourierId] = useState<string | null>(null);
+  const courier = day.expected.couriers.find((each) => each.courierId === courierId);
+  const count = dayCount(day, typed);
+  const figures = dayFigures(day, count);
+  const formula = [
+    t('dayClose.formula.opening', { amount: formatMoney(count.openingCashKurus) }),
+    t('dayClose.formula.sales', { amount: formatMoney(day.expected.shop.cashKurus) }),
+    t('dayClose.formula.couriers', { amount: formatMoney(figures.handedKurus) }),
+    t('dayClose.formula.expense', { amount: formatMoney(day.expected.cashExpenseKurus) }),
+  ].join(' ');
+
+  function openHandover(id: string) {
+    setCourierId(id);
+    // Another till may have taken in cash of this courier.
+    open.refresh();
+  }
+
+  return (
+    <>
+      <header className="flex items-center gap-3 pb-2 xl:pb-3">
+        <VerdictChip {...figures} />
+        <span className="mr-auto text-sm text-dim">
+          {day.saved ? t('dayClose.savedAt', savedBy(day.saved, i18n.language)) : t('dayClose.notSaved')}
+        </span>
+        {children}
+      </header>
+      <Form
+        onSubmit={() => open.save(day)}
+        onKeyDown={keepOpen}
+        className="grid grid-cols-[minmax(0,1fr)_272px] items-start gap-2 xl:grid-cols-[minmax(0,1fr)_380px] xl:gap-3"
+      >
+        <div className="flex flex-col gap-2 xl:gap-3">
+          <OpeningCard
+            day={day}
+            countedKurus={count.openingCashKurus}
+            onCount={(openingCashKurus) => type((now) => ({ ...now, openingCashKurus }))}
+            differenceKurus={figures.differences.openingKurus}
+            isLocked={!canWrite || day.saved !== null}
+            isWriting={isWriting}
+            onSave={() => open.saveOpening(count.openingCashKurus)}
+          />
+          <TillCard
+            count={count}
+            onCount={(counted) => type((now) => ({ ...now, ...counted }))}
+            figures={figures}
+            formula={formula}
+            isClosed={day.saved !== null}
+            canWrite={canWrite}
+          />
+          <CouriersCard
+            day={day}
+            figures={figures}
+            cards={count.courierCards}
+            onCard={(id, cardKurus) =>
+              type((now) => ({ ...now, courierCards: { ...now.courierCards, [id]: cardKurus } }))
+            }
+            onOpenHandover={openHandover}
+          />
+        </div>
+        <SidePanel
+          day={day}
+          count={count}
+          figures={figures}
+          formula={formula}
+          canWrite={canWrite}
+          isWriting={isWriting}
+          onNote={(note) => type((now) => ({ ...now, note }))}
+          history={history}
+          date={date}
+          onPickDate={open.setDate}
+        />
+      </Form>
+      {courier && (
+        <HandoverModal
+          courier={courier}
+          handovers={day.handovers.filter((each) => each.courierId === courierId)}
+          canWrite={canWrite}
+          isWriting={isWriting}
+          onClose={() => setCourierId(null)}
+          onReceive={(amountKurus) => open.receive(day, courier.courierId, amountKurus)}
+          onUndo={open.undo}
+        />
+      )}
+      {open.isClosedMeanwhile && day.saved && (
+        <Modal
+          opensByItself
+          title={t('dayClose.savedAt', savedBy(day.saved, i18n.language))}
+          onClose={open.dismissClosedMeanwhile}
+        >
+          <ActionRow>
+            <Button variant="ghost" onClick={open.dismissClosedMeanwhile}>
+              {t('common.cancel')}
+            </Button>
+            <Button
+              onClick={() => {
+                open.dismissClosedMeanwhile();
+                open.save(day);
+              }}
+            >
+              {t('dayClose.update')}
+            </Button>
+          </ActionRow>
+        </Modal>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { classes } from '@screens/kit/classes';
+import { Table } from '@screens/kit/table';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+
+// All fields of the day stand in one column, so that Tab runs straight down.
+export const COLUMNS = ['', 'w-32 xl:w-36', 'w-37 xl:w-52', 'w-43 xl:w-48'] as const;
+
+const CELLS =
+  'max-xl:[&_td,&_th]:px-2 max-xl:[&_tr>:first-child]:pl-3 max-xl:[&_tr>:last-child]:pr-3 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4';
+
+export function DayTable({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  return (
+    <Table
+      className={classes(
+        'table-fixed text-right [&_td]:h-13 [&_td:first-child]:text-left [&_th]:text-right [&_th:first-child]:text-left',
+        CELLS,
+      )}
+    >
+      <colgroup>
+        {COLUMNS.map((width) => (
+          <col key={width} className={width} />
+        ))}
+      </colgroup>
+      <thead>
+        <tr>
+          <th>{t('dayClose.item')}</th>
+          <th>{t('dayClose.system')}</th>
+          <th>{t('dayClose.counted')}</th>
+          <th>{t('dayClose.difference')}</th>
+        </tr>
+      </thead>
+      {children}
+    </Table>
+  );
+}
+
+export const Mark = ({ className, children }: { className?: string | false; children: ReactNode }) => (
+  <span
+    className={classes(
+      'grid size-8 shrink-0 place-items-center rounded-full text-sm font-semibold soft:bg-wash-strong soft:text-ink',
+      className,
+    )}
+  >
+    {children}
+  </span>
+);
+
+type StepHeadProps = { step?: number; isDone?: boolean; title: string; hint: string; children?: ReactNode };
+
+export const StepHead = ({ step, isDone, title, hint, children }: StepHeadProps) => (
+  <header className="flex items-center gap-3">
+    {step && <Mark className={isDone && 'bg-ok-wash text-ok'}>{step}</Mark>}
+    <div className="min-w-0 flex-1">
+      <h2 className="text-lg font-semibold text-ink">{title}</h2>
+      <p className="text-xs text-dim xl:text-sm">{hint}</p>
+    </div>
+    {children}
+  </header>
+);

@@ -80,7 +80,7 @@ export default function Board(props: ScreenProps['home']) {
           onShowQuickBar={isBarHidden ? () => setIsBarHidden(false) : null}
         />
       </div>
-      <div className="flex min-h-0 flex-1 flex-col gap-3.5 overflow-y-auto pb-2 pl-2 [scrollbar-gutter:stable] [scrollbar-width:thin] xl:pr-1.25 xl:pb-4 xl:pl-4">
+      <div className="flex min-h-0 flex-1 flex-col gap-3.5 overflow-y-auto pb-2 pl-2 [scrollbar-gutter:stable] xl:pr-1.5 xl:pb-4 xl:pl-4">
         {local && (
           <Bands
             local={local}

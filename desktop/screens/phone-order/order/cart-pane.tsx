@@ -32,7 +32,7 @@ export const CartPane = memo(function CartPane({
   const customer = useStore(pad.store, (state) => state.customer);
   return (
     <section className="flex w-113 shrink-0 flex-col border-l bg-panel xl:w-130">
-      <div className="flex min-h-0 flex-1 flex-col gap-3 overflow-y-auto pt-3 pr-0.5 pl-3 [scrollbar-gutter:stable] [scrollbar-width:thin] xl:pr-1.5 xl:pl-4">
+      <div className="flex min-h-0 flex-1 flex-col gap-3 overflow-y-auto pt-3 pr-0.5 pl-3 [scrollbar-gutter:stable] xl:pr-1.5 xl:pl-4">
         <Refusal pad={pad} />
         {customer ? (
           <ChosenCustomerCard key={customer.id} pad={pad} customer={customer} showToast={showToast} />

@@ -18,6 +18,7 @@ import {
   whatsAppMessagePageSchema,
   whatsAppSimulateResultSchema,
 } from '@shared/records/whatsapp/messages';
+import { orderMessageTemplatesDtoSchema } from '@shared/records/whatsapp/order-messages';
 import { WHATSAPP_MESSAGE_PAGE_DEFAULT } from '@shared/records/whatsapp/whatsapp-limits';
 import { createParsedCall } from './parsed-call';
 
@@ -65,6 +66,9 @@ export const whatsAppApi = {
     call(whatsAppMessageDtoSchema, 'POST', `${conversationPath(conversationId)}/messages`, input),
   sendOrderLink: (conversationId: string, input: WhatsAppSendOrderLinkInput) =>
     call(whatsAppMessageDtoSchema, 'POST', `${conversationPath(conversationId)}/order-link`, input),
+
+  submitOrderMessages: () =>
+    call(orderMessageTemplatesDtoSchema, 'POST', '/whatsapp/order-messages/templates'),
 
   simulate: (input: WhatsAppSimulateInput) =>
     call(whatsAppSimulateResultSchema, 'POST', '/whatsapp/dev/simulate', input),

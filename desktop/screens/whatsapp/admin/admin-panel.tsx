@@ -1,4 +1,5 @@
 import type { ShowToast } from '@screens/base/show-toast';
+import { LoyaltySettingsCard } from '@screens/customers/loyalty/loyalty-settings-card';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import NotBuiltYet from '@screens/kit/not-built-yet';
@@ -61,6 +62,13 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
         </>
       );
     }
+    case 'loyalty':
+      return (
+        <>
+          <OwnerNotice readOnly={given.readOnly} />
+          <LoyaltySettingsCard {...given} />
+        </>
+      );
     default:
       return <NotBuiltYet />;
   }

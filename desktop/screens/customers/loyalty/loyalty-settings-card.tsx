@@ -1,0 +1,46 @@
+import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
+import type { ShowToast } from '@screens/base/show-toast';
+import { Card, CardTitle } from '@screens/kit/card';
+import { defaultLoyaltySettings, type LoyaltySettings } from '@shared/domain/customers/loyalty';
+import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { LoyalCustomersSection } from './loyal-customers-section';
+import { StampSection } from './stamp-section';
+
+type LoyaltySettingsCardProps = {
+  // Null until they are known.
+  settings: RestaurantSettingsDto | null;
+  readOnly: boolean;
+  now: number;
+  showToast: ShowToast;
+};
+
+// Each choice is saved at once, and shown as soon as the cloud has it.
+export function LoyaltySettingsCard({ settings, readOnly, now, showToast }: LoyaltySettingsCardProps) {
+  const { t } = useTranslation();
+  const [saves, setSaves] = useState(0);
+  const loyalty = settings?.loyalty ?? defaultLoyaltySettings;
+  const isLocked = saves > 0 || readOnly || settings === null;
+
+  async function save(change: (newest: LoyaltySettings) => LoyaltySettings) {
+    setSaves((count) => count + 1);
+    const answer = await changeRestaurantSettings((newest) => ({ loyalty: change(newest.loyalty) }));
+    setSaves((count) => count - 1);
+    if (!answer.ok) showToast(t('settings.saveFailed'), 'err');
+  }
+
+  return (
+    <Card className="max-w-240 shrink-0 gap-0 py-0">
+      <CardTitle className="px-5 py-4 max-xl:px-4 max-xl:py-3">{t('loyalty.settings.title')}</CardTitle>
+      <LoyalCustomersSection
+        loyalty={loyalty}
+        now={now}
+        isLocked={isLocked}
+        ownerOnly={readOnly}
+        onChange={(rule) => save((newest) => ({ ...newest, ...rule }))}
+      />
+      <StampSection loyalty={loyalty} isLocked={isLocked} ownerOnly={readOnly} onSave={save} />
+    </Card>
+  );
+}

@@ -1,0 +1,244 @@
+import {
+  isStampCardReady,
+  type StampChange,
+  withStampChange,
+  withStampMode,
+} from '@core/customers/stamp-card';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useMenu } from '@screens/base/menu';
+import { Affix } from '@screens/kit/affix';
+import { Chip } from '@screens/kit/chip';
+import { Field } from '@screens/kit/field';
+import { MoneyInput } from '@screens/kit/money-input';
+import { RemovableChip } from '@screens/kit/removable-chip';
+import { Segmented } from '@screens/kit/segmented';
+import { Select } from '@screens/kit/select';
+import { Switch } from '@screens/kit/switch';
+import { useDraftOf } from '@screens/kit/use-draft-of';
+import {
+  LOYALTY_MODES,
+  type LoyaltySettings,
+  loyaltySummaryDtoSchema,
+} from '@shared/domain/customers/loyalty';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type OfferedProduct, offeredProducts } from './offered-products';
+import { NumberChoice, Pair, Section } from './section';
+
+const STAMP_CHOICES = Array.from({ length: 19 }, (_, index) => index + 2);
+const REWARD_TYPES = ['PRODUCT', 'DISCOUNT'] as const;
+const MIN_DISCOUNT_KURUS = 100;
+
+type StampSectionProps = {
+  loyalty: LoyaltySettings;
+  isLocked: boolean;
+  ownerOnly: boolean;
+  onSave: (change: (newest: LoyaltySettings) => LoyaltySettings) => void;
+};
+
+// How customers earn stamps, and what a full card gives.
+export function StampSection({ loyalty, isLocked, ownerOnly, onSave }: StampSectionProps) {
+  const { t } = useTranslation();
+  const [seen, setSeen] = useState(loyalty);
+  const [isOpen, setIsOpen] = useState(loyalty.enabled);
+  if (seen !== loyalty) {
+    setSeen(loyalty);
+    if (loyalty.enabled) setIsOpen(true);
+  }
+  const products = offeredProducts(useMenu());
+
+  function turn(isOn: boolean) {
+    setIsOpen(isOn);
+    if (isOn ? isStampCardReady(loyalty) : loyalty.enabled) {
+      onSave((newest) => withStampChange(newest, () => ({}), isOn));
+    }
+  }
+
+  const edits = {
+    loyalty,
+    products,
+    isLocked,
+    onEdit: (change: StampChange) => onSave((newest) => withStampChange(newest, change, isOpen)),
+  };
+  const title = t('loyalty.settings.stampTitle');
+  return (
+    <Section
+      title={title}
+      action={<Switch aria-label={title} checked={isOpen} onCheckedChange={turn} disabled={isLocked} />}
+      note={loyalty.enabled ? <CardsOut ownerOnly={ownerOnly} /> : isOpen && <NotYet />}
+    >
+      {isOpen && (
+        <>
+          <Pair>
+            <Field label={t('loyalty.settings.rule')}>
+              <Segmented
+                options={LOYALTY_MODES.map((value) => ({
+                  value,
+                  label: t(`loyalty.settings.mode.${value}`),
+                }))}
+                value={loyalty.mode}
+                onChange={(mode) => onSave((newest) => withStampMode(newest, mode))}
+                disabled={isLocked}
+              />
+            </Field>
+            <NumberChoice
+              label={t('loyalty.settings.stamps')}
+              choices={STAMP_CHOICES}
+              value={loyalty.stampsForReward}
+              onChange={(stampsForReward) => edits.onEdit(() => ({ stampsForReward }))}
+              disabled={isLocked}
+              textOf={(count) => t('loyalty.settings.stampsOption', { count })}
+            />
+          </Pair>
+          {loyalty.mode === 'ORDER' ? <MinimumOrder {...edits} /> : <StampProducts {...edits} />}
+          <Reward {...edits} />
+        </>
+      )}
+    </Section>
+  );
+}
+
+const NotYet = () => <Chip tone="warn">{useTranslation().t('loyalty.settings.stampNeedsReward')}</Chip>;
+
+function CardsOut({ ownerOnly }: { ownerOnly: boolean }) {
+  const { t } = useTranslation();
+  const { data } = useCloudRead(ownerOnly ? null : '/loyalty/summary', loyaltySummaryDtoSchema);
+  if (!data) return null;
+  return t('loyalty.settings.summary', {
+    members: data.members,
+    ready: data.rewardsReady,
+    stamps: data.stampsThisMonth,
+    rewards: data.rewardsThisMonth,
+  });
+}
+
+type EditProps = {
+  loyalty: LoyaltySettings;
+  products: readonly OfferedProduct[];
+  isLocked: boolean;
+  onEdit: (change: StampChange) => void;
+};
+
+function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onEdit }: EditProps) {
+  const { t } = useTranslation();
+  const [kurus, setKurus] = useDraftOf(minOrderKurus);
+  return (
+    <Pair>
+      <Field label={t('loyalty.settings.minOrder')}>
+        <Affix sign="₺">
+          <MoneyInput
+            size="sm"
+            valueKurus={kurus}
+            onChangeKurus={setKurus}
+            onLeave={(left) => left !== minOrderKurus && onEdit(() => ({ minOrderKurus: left }))}
+            disabled={isLocked}
+          />
+        </Affix>
+      </Field>
+    </Pair>
+  );
+}
+
+function StampProducts({ loyalty: { productIds }, products, isLocked, onEdit }: EditProps) {
+  const { t } = useTranslation();
+  const change = (next: (ids: readonly string[]) => string[]) =>
+    onEdit((newest) => ({ productIds: next(newest.productIds) }));
+  const without = (ids: readonly string[], gone: string) => ids.filter((id) => id !== gone);
+  return (
+    <Field label={t('loyalty.settings.products')} className="gap-2">
+      <div className="flex flex-wrap gap-2 empty:hidden">
+        {productIds.map((id) => {
+          const name = products.find((product) => product.id === id)?.name ?? '—';
+          return (
+            <RemovableChip
+              key={id}
+              removeLabel={t('loyalty.settings.removeProduct', { name })}
+              onRemove={() => change((ids) => without(ids, id))}
+              disabled={isLocked}
+            >
+              {name}
+            </RemovableChip>
+          );
+        })}
+      </div>
+      <Select
+        size="sm"
+        value=""
+        onChange={(id) => id && change((ids) => [...without(ids, id), id])}
+        disabled={isLocked}
+      >
+        <option value="">{t('loyalty.settings.addProduct')}</option>
+        <ProductOptions products={products.filter(({ id }) => !productIds.includes(id))} />
+      </Select>
+    </Field>
+  );
+}
+
+const ProductOptions = ({ products }: Pick<EditProps, 'products'>) =>
+  products.map(({ id, text }) => (
+    <option key={id} value={id}>
+      {text}
+    </option>
+  ));
+
+function Reward({ loyalty: { reward }, products, isLocked, onEdit }: EditProps) {
+  const { t } = useTranslation();
+  const [seen, setSeen] = useState(reward);
+  const [type, setType] = useState(reward?.type ?? 'PRODUCT');
+  // A kind without a product or an amount is not stored yet.
+  if (seen !== reward) {
+    setSeen(reward);
+    if (reward) setType(reward.type);
+  }
+  const storedKurus = reward?.type === 'DISCOUNT' ? reward.amountKurus : 0;
+  const [kurus, setKurus] = useDraftOf(storedKurus);
+
+  function pickProduct(id: string) {
+    const product = products.find((each) => each.id === id);
+    if (!product) return;
+    onEdit(() => ({ reward: { type: 'PRODUCT', productId: id, productName: product.name } }));
+  }
+
+  function leaveDiscount(amountKurus: number) {
+    if (amountKurus < MIN_DISCOUNT_KURUS || amountKurus === storedKurus) return;
+    onEdit(() => ({ reward: { type: 'DISCOUNT', amountKurus } }));
+  }
+
+  return (
+    <Pair>
+      <Field label={t('loyalty.settings.reward')}>
+        <Segmented
+          options={REWARD_TYPES.map((value) => ({ value, label: t(`loyalty.settings.rewardType.${value}`) }))}
+          value={type}
+          onChange={setType}
+          disabled={isLocked}
+        />
+      </Field>
+      {type === 'PRODUCT' ? (
+        <Field label={t('loyalty.settings.rewardProduct')}>
+          <Select
+            size="sm"
+            value={reward?.type === 'PRODUCT' ? reward.productId : ''}
+            onChange={pickProduct}
+            disabled={isLocked}
+          >
+            <option value="">{t('loyalty.settings.pickProduct')}</option>
+            <ProductOptions products={products} />
+          </Select>
+        </Field>
+      ) : (
+        <Field label={t('loyalty.settings.rewardAmount')}>
+          <Affix sign="₺">
+            <MoneyInput
+              size="sm"
+              valueKurus={kurus}
+              onChangeKurus={setKurus}
+              onLeave={leaveDiscount}
+              disabled={isLocked}
+            />
+          </Affix>
+        </Field>
+      )}
+    </Pair>
+  );
+}

@@ -7,6 +7,7 @@ import { Form } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
+import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
 import { type KeyboardEvent, type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CouriersCard } from './couriers-card';
@@ -162,6 +163,10 @@ function Day({ open, day, canWrite, children }: DayProps) {
           title={t('dayClose.savedAt', savedBy(day.saved, i18n.language))}
           onClose={open.dismissClosedMeanwhile}
         >
+          <VerdictChip
+            verdict={dayCloseVerdict(day.saved.differenceKurus)}
+            differenceKurus={day.saved.differenceKurus}
+          />
           <ActionRow>
             <Button variant="ghost" onClick={open.dismissClosedMeanwhile}>
               {t('common.cancel')}

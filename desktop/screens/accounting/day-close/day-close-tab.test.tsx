@@ -1,0 +1,149 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import type { ServerResult } from '@shared/device/server-result';
+import type { DayCloseDto, DayCloseInput } from '@shared/records/accounting/day-close';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { DayCloseTab } from './day-close-tab';
+
+afterEach(cleanup);
+
+const TODAY = '2026-12-22';
+const EMRE = '019b3f60-5a00-7a10-8c00-0000000000d1';
+const owner = { id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' } as const;
+
+const aDay = (businessDate: string, previousCashKurus: number): DayCloseDto => ({
+  businessDate,
+  expected: {
+    revenueKurus: 70_000,
+    otherKurus: 0,
+    cashExpenseKurus: 0,
+    shop: { cashKurus: 40_000, cardKurus: 0 },
+    couriers: [{ courierId: EMRE, name: 'Emre', cashKurus: 30_000, cardKurus: 0, orderCount: 2 }],
+  },
+  opening: null,
+  saved: null,
+  handovers: [],
+  previousCashKurus,
+  log: [],
+});
+
+const LOST: ServerResult = { ok: false, status: 0, body: null };
+
+// A cloud that keeps the day, and what this screen has told its staff.
+async function open() {
+  const days = { [TODAY]: aDay(TODAY, 50_000), '2026-12-21': aDay('2026-12-21', 11_100) };
+  const today = days[TODAY]!;
+  const line = { losesAnswers: false, isDown: false };
+  const told: string[] = [];
+  const answer = (body: object): ServerResult => (line.isDown ? LOST : { ok: true, status: 200, body });
+  const changed = () => (line.losesAnswers ? LOST : answer(structuredClone(today)));
+
+  function close({ note = null, couriers, ...counted }: DayCloseInput, closedByName = 'Deniz') {
+    const closedAt = new Date(Date.now() + told.length).toISOString();
+    const stored = couriers.map((each) => ({ ...each, cashKurus: 0 }));
+    const { openingCashKurus, cashKurus, cardKurus } = counted;
+    const figures = { openingCashKurus, cashKurus, cardKurus, couriers: stored, note };
+    today.saved = { ...figures, differenceKurus: 0, closedAt, closedByName };
+  }
+
+  fakeBridge({
+    'session:get': () => owner,
+    'api:request': cloud({
+      [`GET /day-close?date=${TODAY}`]: () => answer(structuredClone(today)),
+      'GET /day-close?date=2026-12-21': () => answer(days['2026-12-21']!),
+      'GET /day-close/history?month=2026-12': () => answer([]),
+      'PUT /day-close': (body) => {
+        close(body as DayCloseInput);
+        return changed();
+      },
+      'POST /day-close/handovers': (body) => {
+        const { courierId, amountKurus } = body as { courierId: string; amountKurus: number };
+        const id = `h${today.handovers.length}`;
+        const createdAt = new Date().toISOString();
+        today.handovers.push({ id, courierId, amountKurus, note: null, receivedByName: null, createdAt });
+        if (line.losesAnswers) line.isDown = true;
+        return changed();
+      },
+    }),
+  });
+  const tab = (reloadKey: number) => (
+    <DayCloseTab
+      todayDate={TODAY}
+      isOwner
+      reloadKey={reloadKey}
+      onError={(errorKey) => told.push(errorKey)}
+      onToast={(message) => told.push(message)}
+    />
+  );
+  const { rerender } = await act(async () => render(tab(0)));
+  return { today, line, told, close, refresh: () => act(async () => rerender(tab(1))) };
+}
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+const field = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { name });
+
+function type(name: string, text: string) {
+  fireEvent.focus(field(name));
+  fireEvent.change(field(name), { target: { value: text } });
+  fireEvent.blur(field(name));
+}
+
+const countedAt = '2026-12-22T06:00:00.000Z';
+
+test("the evening's count outlives a refresh and another day, and closes with the newest morning count", async () => {
+  const { today, told, refresh } = await open();
+  type('Kasadaki nakit', '880');
+  type('Kasa POS toplamı', '0');
+  today.opening = { cashKurus: 48_000, countedAt, countedByName: 'Ece' };
+  await refresh();
+  expect(field('Kasadaki nakit').value).toBe('880,00');
+  expect(field('Sabah kasada sayılan').value).toBe('480,00');
+
+  await press('Önceki');
+  expect(field('Sabah kasada sayılan').value).toBe('111,00');
+  expect(field('Kasadaki nakit').value).toBe('');
+  await press('Sonraki');
+
+  today.opening = { cashKurus: 47_000, countedAt, countedByName: 'Ece' };
+  await press('Günü Kapat');
+  expect(today.saved).toMatchObject({ openingCashKurus: 47_000, cashKurus: 88_000, cardKurus: 0 });
+  expect(told).toEqual(['Gün sonu kaydedildi']);
+});
+
+test('a day that another till has closed meanwhile is not overwritten without asking', async () => {
+  const { today, told, close } = await open();
+  type('Kasadaki nakit', '900');
+  type('Kasa POS toplamı', '0');
+  const others = { businessDate: TODAY, openingCashKurus: 50_000, cashKurus: 89_000, cardKurus: 0 };
+  close({ ...others, couriers: [] }, 'Ece');
+  await press('Günü Kapat');
+  expect(today.saved?.cashKurus).toBe(89_000);
+  expect(told).toEqual([]);
+  const question = screen.getByRole('dialog', { name: /Ece/ });
+  await act(async () => fireEvent.click(within(question).getByRole('button', { name: 'Gün Sonunu Düzelt' })));
+  expect(today.saved).toMatchObject({ cashKurus: 90_000, closedByName: 'Deniz' });
+});
+
+test('cash whose answer was lost is not taken in twice', async () => {
+  const { today, line, told } = await open();
+  await press('Emre — nakit teslim al');
+  line.losesAnswers = true;
+  await press('₺300,00 teslim al');
+  expect(told).toEqual(['common.networkError']);
+  // Still offline: nothing may be sent before the day was read.
+  await press('₺300,00 teslim al');
+  Object.assign(line, { losesAnswers: false, isDown: false });
+  await press('₺300,00 teslim al');
+  expect(today.handovers).toHaveLength(1);
+  expect(told.at(-1)).toBe('₺300,00 teslim alındı');
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+test('a day that can not be read shows neither the former figures nor a button to save', async () => {
+  const { line } = await open();
+  line.isDown = true;
+  await press('Önceki');
+  expect(screen.getByRole('alert').textContent).toContain('Sunucuya ulaşılamadı');
+  expect(screen.queryByText(/₺|Günü Kapat/)).toBeNull();
+});

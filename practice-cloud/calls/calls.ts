@@ -8,6 +8,7 @@ import {
 import { newId } from '@shared/domain/ids/new-id';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { PRACTICE_TEAM } from '../core/accounts';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import { perRestaurant } from '../core/per-restaurant';
@@ -41,7 +42,31 @@ function incomingCall(restaurant: Restaurant, { id, phone, calledAt }: CallLogRo
   };
 }
 
-export const callLog = perRestaurant(pastCalls);
+const callLog = perRestaurant(pastCalls);
+
+type Taker = { id: string; name: string };
+
+// Who opened an order for a call, by the call's id.
+export const callTakers = perRestaurant((restaurant) => {
+  const ordered = callLog(restaurant).filter(({ resultedInOrderId }) => resultedInOrderId);
+  // Nobody remembers every tenth.
+  const remembered = ordered.filter((_, index) => index % 10 > 0);
+  return new Map<string, Taker>(
+    remembered.map(({ id }, index) => [id, PRACTICE_TEAM[index % 3 === 0 ? 1 : 0]!]),
+  );
+});
+
+// Oldest first. A number that was saved after the ring has a name from then on.
+export const callsOf = (restaurant: Restaurant): CallLogRow[] =>
+  callLog(restaurant).map((call) => {
+    const customer = customerOf(restaurant, call.phone);
+    return {
+      ...call,
+      customerId: customer?.id ?? null,
+      customerName: customer?.name ?? null,
+      resultedInOrderId: call.resultedInOrderId ?? orderOfCall(restaurant, call.id),
+    };
+  });
 
 export function openCalls({ app, feed, enter }: Core) {
   type ById = { Params: { id: string } };
@@ -52,22 +77,12 @@ export function openCalls({ app, feed, enter }: Core) {
     return call;
   }
 
-  // A number that was saved after the ring has a name from then on.
-  function asNow(restaurant: Restaurant, call: CallLogRow): CallLogRow {
-    const customer = customerOf(restaurant, call.phone);
-    return {
-      ...call,
-      customerId: customer?.id ?? null,
-      customerName: customer?.name ?? null,
-      resultedInOrderId: call.resultedInOrderId ?? orderOfCall(restaurant, call.id),
-    };
-  }
-
   app.get('/calls', async (request) => {
     const { restaurant } = enter(request);
     const isAskedFor = inRange(callListQuerySchema.parse(request.query));
-    const asked = callLog(restaurant).filter(({ calledAt }) => isAskedFor(calledAt));
-    return asked.map((call) => asNow(restaurant, call)).reverse();
+    return callsOf(restaurant)
+      .filter(({ calledAt }) => isAskedFor(calledAt))
+      .reverse();
   });
 
   app.get<ById>('/calls/:id/caller', async (request) => {
@@ -76,7 +91,9 @@ export function openCalls({ app, feed, enter }: Core) {
   });
 
   app.post<ById>('/calls/:id/handled', async (request, reply) => {
-    find(enter(request).restaurant, request.params.id);
+    const { restaurant, user } = enter(request);
+    const { id } = find(restaurant, request.params.id);
+    callTakers(restaurant).set(id, user);
     return reply.code(204).send();
   });
 

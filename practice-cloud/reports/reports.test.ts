@@ -1,8 +1,13 @@
 import { branchReportSchema } from '@shared/domain/branches/branches';
+import { callReportSchema } from '@shared/domain/calls/call-report';
 import { istanbulInstant } from '@shared/domain/time/istanbul';
 import { heatmapSchema, hourlySchema } from '@shared/records/reports/daily-reports';
 import { hourlyComparisonSchema, reportOverviewSchema } from '@shared/records/reports/overview';
-import { cancellationsSchema, courierReportSchema } from '@shared/records/reports/people-reports';
+import {
+  cancellationsSchema,
+  courierReportSchema,
+  customerReportSchema,
+} from '@shared/records/reports/people-reports';
 import { shiftDay } from '@shared/records/reports/report-period';
 import {
   channelReportSchema,
@@ -28,6 +33,8 @@ const RECORDS = {
   payments: paymentReportSchema,
   couriers: courierReportSchema,
   cancellations: cancellationsSchema,
+  calls: callReportSchema,
+  customers: customerReportSchema,
   branches: branchReportSchema,
   'z-report': zReportSchema,
 };

@@ -1,0 +1,175 @@
+import {
+  filterPickerRows,
+  PICKER_SEGMENTS,
+  type PickerRow,
+  pickerRows,
+} from '@core/whatsapp/customer-picker';
+import { useLongCloudList } from '@screens/base/cloud-read';
+import { displayPhone, formatMoney } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { Button } from '@screens/kit/button';
+import { CheckBox } from '@screens/kit/check-box';
+import { classes } from '@screens/kit/classes';
+import { ListStates } from '@screens/kit/list-states';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { Segmented } from '@screens/kit/segmented';
+import { Table } from '@screens/kit/table';
+import { TextInput } from '@screens/kit/text-input';
+import { customerDtoSchema, customerStatsRowSchema } from '@shared/domain/customers/customer';
+import { defaultLoyaltySettings } from '@shared/domain/customers/loyalty';
+import { useDeferredValue, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+const LISTED_MAX = 500;
+
+type CustomerPickerModalProps = {
+  // Customers who are in the list already.
+  memberIds: ReadonlySet<string>;
+  isBusy: boolean;
+  onAdd: (customerIds: string[]) => void;
+  onClose: () => void;
+};
+
+export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: CustomerPickerModalProps) {
+  const { t } = useTranslation();
+  const loyalty = useRestaurantSettings()?.loyalty ?? defaultLoyaltySettings;
+  const customers = useLongCloudList('/customers/snapshot', customerDtoSchema);
+  const stats = useLongCloudList('/customers/stats', customerStatsRowSchema);
+  const [query, setQuery] = useState('');
+  const [segment, setSegment] = useState<(typeof PICKER_SEGMENTS)[number]>('all');
+  const [picked, setPicked] = useState<ReadonlySet<string>>(new Set());
+  // Typing never waits for 20,000 rows.
+  const searched = useDeferredValue(query);
+
+  const all = useMemo(
+    () => customers.data && pickerRows(customers.data, stats.data ?? [], Date.now()),
+    [customers.data, stats.data],
+  );
+  const rows = useMemo(
+    () => all && filterPickerRows(all, searched, segment, loyalty),
+    [all, searched, segment, loyalty],
+  );
+  const selectable = useMemo(() => rows?.filter(({ id }) => !memberIds.has(id)) ?? [], [rows, memberIds]);
+  const isAllPicked = selectable.length > 0 && selectable.every(({ id }) => picked.has(id));
+
+  function turn(changed: readonly PickerRow[], isOn: boolean) {
+    const next = new Set(picked);
+    for (const { id } of changed) {
+      if (isOn) next.add(id);
+      else next.delete(id);
+    }
+    setPicked(next);
+  }
+
+  return (
+    <Modal title={t('whatsapp.admin.bulk.picker.title')} onClose={onClose} fixed className="w-230">
+      <div className="flex flex-wrap items-center gap-2">
+        <TextInput
+          autoFocus
+          size="sm"
+          aria-label={t('whatsapp.admin.bulk.picker.search')}
+          placeholder={t('whatsapp.admin.bulk.picker.search')}
+          value={query}
+          onChange={setQuery}
+          className="w-56"
+        />
+        <Segmented
+          label={t('whatsapp.admin.bulk.picker.segments')}
+          options={PICKER_SEGMENTS.map((value) => ({
+            value,
+            label: t(`whatsapp.admin.bulk.picker.segment.${value}`),
+          }))}
+          value={segment}
+          onChange={setSegment}
+        />
+      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto">
+        <ListStates
+          list={rows}
+          error={customers.errorKey && t('whatsapp.admin.bulk.picker.loadFailed')}
+          empty={t('whatsapp.admin.bulk.picker.noResults')}
+        >
+          {(shown) => (
+            <>
+              <Table className="[&_td]:h-12">
+                <thead>
+                  <tr className="text-left">
+                    <th className="w-10">
+                      <CheckBox
+                        aria-label={t('whatsapp.admin.bulk.picker.selectShown')}
+                        checked={isAllPicked}
+                        onChange={(isOn) => turn(selectable, isOn)}
+                      />
+                    </th>
+                    <th>{t('whatsapp.admin.bulk.picker.col.customer')}</th>
+                    <th>{t('whatsapp.admin.bulk.picker.col.lastOrder')}</th>
+                    <th className="text-right">{t('whatsapp.admin.bulk.picker.col.orders')}</th>
+                    <th className="text-right">{t('whatsapp.admin.bulk.picker.col.spend')}</th>
+                  </tr>
+                </thead>
+                <tbody>
+                  {shown.slice(0, LISTED_MAX).map((row) => (
+                    <CustomerRow
+                      key={row.id}
+                      row={row}
+                      isMember={memberIds.has(row.id)}
+                      isPicked={picked.has(row.id)}
+                      onTurn={(isOn) => turn([row], isOn)}
+                    />
+                  ))}
+                </tbody>
+              </Table>
+              {shown.length > LISTED_MAX && (
+                <p className="py-3 text-center text-sm text-dim">
+                  {t('whatsapp.admin.bulk.picker.more', { count: shown.length - LISTED_MAX })}
+                </p>
+              )}
+            </>
+          )}
+        </ListStates>
+      </div>
+      <ActionRow>
+        <Button variant="outline" onClick={onClose}>
+          {t('common.cancel')}
+        </Button>
+        <Button disabled={isBusy || picked.size === 0} onClick={() => onAdd([...picked])}>
+          {t('whatsapp.admin.bulk.picker.add', { count: picked.size })}
+        </Button>
+      </ActionRow>
+    </Modal>
+  );
+}
+
+type CustomerRowProps = {
+  row: PickerRow;
+  isMember: boolean;
+  isPicked: boolean;
+  onTurn: (isOn: boolean) => void;
+};
+
+function CustomerRow({ row, isMember, isPicked, onTurn }: CustomerRowProps) {
+  const { t } = useTranslation();
+  const phone = displayPhone(row.phone);
+  const name = row.name.trim() || phone;
+  return (
+    <tr className={classes(isMember && 'text-dim')}>
+      <td>
+        <CheckBox aria-label={name} checked={isMember || isPicked} disabled={isMember} onChange={onTurn} />
+      </td>
+      <td className="w-full max-w-0">
+        <strong className="block truncate text-base font-semibold">{name}</strong>
+        <span className="text-xs text-dim">
+          {phone}
+          {isMember && ` · ${t('whatsapp.admin.bulk.picker.inList')}`}
+        </span>
+      </td>
+      <td className="whitespace-nowrap">
+        {row.daysSince === null
+          ? t('whatsapp.admin.bulk.picker.noOrders')
+          : t('whatsapp.admin.bulk.picker.daysAgo', { count: row.daysSince })}
+      </td>
+      <td className="text-right">{row.orderCount}</td>
+      <td className="text-right">{formatMoney(row.spendKurus)}</td>
+    </tr>
+  );
+}

@@ -1,0 +1,66 @@
+import { useErrorText } from '@screens/base/error-text';
+import { Card, CardTitle } from '@screens/kit/card';
+import { IconButton } from '@screens/kit/icon-button';
+import { ListStates } from '@screens/kit/list-states';
+import { Plus } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { NameInput } from './name-input';
+import type { CustomerLists } from './use-customer-lists';
+
+export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: boolean }) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const [isNaming, setNaming] = useState(false);
+  return (
+    <Card className="min-h-0 gap-0 overflow-y-auto py-0">
+      <header className="flex min-h-13 items-center gap-2 px-3">
+        <CardTitle>{t('whatsapp.admin.bulk.lists.title')}</CardTitle>
+        <span className="text-sm text-dim">{lists.lists?.length ?? 0}</span>
+        {!readOnly && (
+          <IconButton
+            label={t('whatsapp.admin.bulk.lists.new')}
+            className="ml-auto"
+            onClick={() => setNaming(true)}
+          >
+            <Plus />
+          </IconButton>
+        )}
+      </header>
+      {isNaming && (
+        <div className="px-3 pb-2">
+          <NameInput
+            label={t('whatsapp.admin.bulk.lists.namePlaceholder')}
+            onName={async (name) => {
+              if (await lists.create(name)) setNaming(false);
+            }}
+            onClose={() => setNaming(false)}
+          />
+        </div>
+      )}
+      <ListStates
+        list={lists.lists}
+        error={lists.listsError && errorText(lists.listsError, 'whatsapp.admin.bulk.lists.loadFailed')}
+        empty={t('whatsapp.admin.bulk.lists.empty')}
+      >
+        {(rows) => (
+          <ul aria-label={t('whatsapp.admin.bulk.lists.title')}>
+            {rows.map(({ id, name, memberCount }) => (
+              <li key={id} className="border-t">
+                <button
+                  type="button"
+                  aria-pressed={id === lists.selectedId}
+                  onClick={() => lists.select(id)}
+                  className="flex min-h-11 w-full items-center gap-2 px-3 text-left hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:font-semibold"
+                >
+                  <span className="min-w-0 flex-1 truncate">{name}</span>
+                  <span className="text-sm font-normal text-dim">{memberCount}</span>
+                </button>
+              </li>
+            ))}
+          </ul>
+        )}
+      </ListStates>
+    </Card>
+  );
+}

@@ -1,0 +1,127 @@
+import type { HttpMethod } from '@bridge/contract';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
+import {
+  CUSTOMER_LIST_BATCH_MAX,
+  type CustomerList,
+  type CustomerListDetail,
+  customerListDetailSchema,
+  customerListSchema,
+  customerListsSchema,
+} from '@shared/records/winback/customer-lists';
+import { useState } from 'react';
+import * as z from 'zod';
+
+const PATH = '/customers/lists';
+const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`;
+
+const collator = new Intl.Collator('tr');
+const byName = (a: CustomerList, b: CustomerList) => collator.compare(a.name, b.name);
+
+// Ids in groups that the cloud takes at once.
+function* batches(ids: readonly string[]) {
+  for (let start = 0; start < ids.length; start += CUSTOMER_LIST_BATCH_MAX) {
+    yield ids.slice(start, start + CUSTOMER_LIST_BATCH_MAX);
+  }
+}
+
+// The restaurant's lists of customers, and the one that is open.
+export function useCustomerLists(showToast: ShowToast) {
+  const errorText = useErrorText();
+  const { run, isBusy } = useRunOnce();
+  const lists = useCloudRead(PATH, customerListsSchema);
+  // Undefined: nobody has chosen yet. Null: the open list was deleted.
+  const [chosenId, setChosenId] = useState<string | null | undefined>();
+  const selectedId = chosenId === undefined ? (lists.data?.[0]?.id ?? null) : chosenId;
+  const open = useCloudRead(selectedId && pathOf(selectedId), customerListDetailSchema);
+
+  // One change at a time. After an answer that was lost the lists tell what happened.
+  const change = <Data>(work: () => Promise<CloudAnswer<Data>>) =>
+    run('lists', async () => {
+      const answer = await work();
+      if (answer.ok) return answer;
+      if (isUnanswered(answer)) await Promise.all([lists.refresh(), open.refresh()]);
+      showToast(errorText(answer.errorKey), 'err');
+      return null;
+    });
+
+  const send = <Data>(method: HttpMethod, path: string, body: object | undefined, record: z.ZodType<Data>) =>
+    change(() => sendCloud(method, path, body, record));
+
+  // An answer changes the list that it belongs to, and the open one only if that is it.
+  function take(changed: CustomerList | CustomerListDetail) {
+    const { id, name, memberCount, updatedAt } = changed;
+    const row = { id, name, memberCount, updatedAt };
+    lists.replace((lists.data ?? []).map((list) => (list.id === id ? row : list)));
+    if (open.data?.id === id) open.replace({ ...open.data, ...changed });
+  }
+
+  async function create(name: string) {
+    const created = await send('POST', PATH, { name }, customerListSchema);
+    if (!created) return false;
+    lists.replace([...(lists.data ?? []), created.data].sort(byName));
+    setChosenId(created.data.id);
+    return true;
+  }
+
+  async function rename(id: string, name: string) {
+    const renamed = await send('PATCH', pathOf(id), { name }, customerListSchema);
+    if (renamed) take(renamed.data);
+    return renamed !== null;
+  }
+
+  async function remove(id: string) {
+    if (!(await send('DELETE', pathOf(id), undefined, z.unknown()))) return;
+    lists.replace((lists.data ?? []).filter((list) => list.id !== id));
+    setChosenId(null);
+  }
+
+  async function changeMembers(id: string, body: { add: string[]; remove: string[] }) {
+    const changed = await send('POST', `${pathOf(id)}/members`, body, customerListDetailSchema);
+    if (changed) take(changed.data);
+    return changed !== null;
+  }
+
+  // Up to the first refusal.
+  async function addMembers(id: string, customerIds: readonly string[]) {
+    for (const add of batches(customerIds)) {
+      const added = await changeMembers(id, { add, remove: [] });
+      if (!added) return false;
+    }
+    return true;
+  }
+
+  const removeMember = (id: string, customerId: string) =>
+    changeMembers(id, { add: [], remove: [customerId] });
+
+  // The member has just been written to.
+  function noteContact(customerId: string, lastContactAt: string) {
+    if (!open.data) return;
+    const members = open.data.members.map((member) =>
+      member.customerId === customerId ? { ...member, lastContactAt } : member,
+    );
+    open.replace({ ...open.data, members });
+  }
+
+  return {
+    lists: lists.data,
+    listsError: lists.errorKey,
+    selectedId,
+    select: setChosenId,
+    open: open.data,
+    openError: open.errorKey,
+    isBusy: isBusy('lists'),
+    change,
+    create,
+    rename,
+    remove,
+    addMembers,
+    removeMember,
+    noteContact,
+  };
+}
+
+export type CustomerLists = ReturnType<typeof useCustomerLists>;

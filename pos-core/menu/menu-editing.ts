@@ -31,12 +31,6 @@ export function moveWithinOrder(rows: readonly Placed[], id: string, direction: 
     .flatMap((row, sortOrder) => (row.sortOrder === sortOrder ? [] : [{ id: row.id, sortOrder }]));
 }
 
-// A form sends only what was changed in it: whatever another till has changed meanwhile stays.
-export function changedFields<Values extends object>(before: Values, after: Values): Partial<Values> {
-  const changed = (Object.keys(after) as (keyof Values)[]).filter((name) => after[name] !== before[name]);
-  return Object.fromEntries(changed.map((name) => [name, after[name]])) as Partial<Values>;
-}
-
 // What was picked in a list that began as `before`, applied to that list as it is now.
 export function mergePicked(before: readonly string[], picked: readonly string[], now: readonly string[]) {
   const kept = picked.filter((id) => now.includes(id) || !before.includes(id));

@@ -47,3 +47,7 @@ export function readoutDayLabel(day: string, locale: string, withWeekday: boolea
 // "3 Mar Pzt"
 export const shortDayLabel = (day: string, locale: string) =>
   intlDay(day, locale, { ...SHORT_DAY, weekday: 'short' });
+
+// "21 Ara 2026", "Dec 21, 2026"
+export const dayWithYearLabel = (day: string, locale: string) =>
+  format(locale === 'en' ? 'en' : 'tr', day, { ...SHORT_DAY, year: 'numeric' });

@@ -10,7 +10,8 @@ import type {
 } from '@shared/records/accounting/day-close';
 import { Plus } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { DayTable, Mark, StepHead } from './day-table';
+import { Mark } from '../mark';
+import { DayTable, StepHead } from './day-table';
 import { Difference } from './difference';
 
 type CouriersCardProps = {

@@ -2,6 +2,7 @@ import { classes } from '@screens/kit/classes';
 import { Table } from '@screens/kit/table';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Mark } from '../mark';
 
 // All fields of the day stand in one column, so that Tab runs straight down.
 export const COLUMNS = ['', 'w-32 xl:w-36', 'w-37 xl:w-52', 'w-43 xl:w-48'] as const;
@@ -35,17 +36,6 @@ export function DayTable({ children }: { children: ReactNode }) {
     </Table>
   );
 }
-
-export const Mark = ({ className, children }: { className?: string | false; children: ReactNode }) => (
-  <span
-    className={classes(
-      'grid size-8 shrink-0 place-items-center rounded-full text-sm font-semibold soft:bg-wash-strong soft:text-ink',
-      className,
-    )}
-  >
-    {children}
-  </span>
-);
 
 type StepHeadProps = { step?: number; isDone?: boolean; title: string; hint: string; children?: ReactNode };
 

@@ -1,4 +1,4 @@
-import { changedFields } from '@core/menu/menu-editing';
+import { changedFields } from '@core/changed-fields';
 import { Button } from '@screens/kit/button';
 import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';

@@ -1,0 +1,33 @@
+import type { EmployeeForm } from '@core/accounting/employee-cards';
+import { Button } from '@screens/kit/button';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { useTranslation } from 'react-i18next';
+import { EmployeeFields } from './employee-fields';
+
+type AddEmployeeDialogProps = {
+  form: EmployeeForm;
+  onChange: (changed: Partial<EmployeeForm>) => void;
+  isSaving: boolean;
+  onSave: () => void;
+  onClose: () => void;
+};
+
+export function AddEmployeeDialog({ isSaving, onSave, onClose, ...fields }: AddEmployeeDialogProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal title={t('preacc.addEmployee')} onClose={onClose}>
+      <Form onSubmit={onSave}>
+        <EmployeeFields {...fields} />
+        <ActionRow>
+          <Button variant="ghost" onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <SubmitButton disabled={isSaving || !fields.form.name.trim()}>
+            {t('preacc.saveEmployee')}
+          </SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

@@ -1,0 +1,102 @@
+import { buildEmployeeInput, type EmployeeForm } from '@core/accounting/employee-cards';
+import { changedFields } from '@core/changed-fields';
+import { apiRequest } from '@screens/base/api';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { useRunOnce } from '@screens/base/run-once';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Select } from '@screens/kit/select';
+import type { EmployeeDto } from '@shared/records/accounting/employees';
+import { staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
+import { EmployeeFields } from './employee-fields';
+import type { EmployeeStatementDialogProps } from './employee-statement-dialog';
+
+type Details = EmployeeForm & { staffUserId: string };
+
+const detailsOf = (employee: EmployeeDto): Details => ({
+  name: employee.name,
+  position: employee.position ?? '',
+  phone: employee.phone ?? '',
+  payType: employee.payType,
+  wageKurus: employee.payType === 'DAILY' ? employee.dailyWageKurus : employee.monthlySalaryKurus,
+  sgk: employee.sgk,
+  startedOn: employee.startedOn ?? '',
+  staffUserId: employee.staffUserId ?? '',
+});
+
+const inputOf = ({ staffUserId, ...form }: Details) => ({
+  ...buildEmployeeInput(form),
+  staffUserId: staffUserId || null,
+});
+
+const members = z.array(staffShiftMemberDtoSchema);
+
+type EmployeeDetailsProps = Omit<EmployeeStatementDialogProps, 'month' | 'onClose'>;
+
+export function EmployeeDetails({
+  employee,
+  takenStaffIds,
+  isOwner,
+  onSaved,
+  onError,
+  onToast,
+}: EmployeeDetailsProps) {
+  const { t } = useTranslation();
+  const { run, isBusy } = useRunOnce();
+  const [stored, setStored] = useState(() => detailsOf(employee));
+  const [details, setDetails] = useState(stored);
+  const { data } = useCloudRead(isOwner ? '/staff-shifts/members' : null, members);
+  const change = (changed: Partial<Details>) => setDetails((now) => ({ ...now, ...changed }));
+
+  const linked = employee.staffUserId;
+  const offered = (data ?? []).filter(({ id }) => id === linked || !takenStaffIds.includes(id));
+  // The card's own link stays on show, also while the members aren't known.
+  const isLinkMissing = linked !== null && !offered.some(({ id }) => id === linked);
+
+  const save = () =>
+    run('save', async () => {
+      const path = `/employees/${encodeURIComponent(employee.id)}`;
+      const answer = await apiRequest('PATCH', path, changedFields(inputOf(stored), inputOf(details)));
+      if (!answer.ok) return onError(answer.errorKey);
+      setStored(details);
+      onToast(t('preacc.employeeUpdated'));
+      await onSaved();
+    });
+
+  return (
+    <Form onSubmit={save} className="pr-1">
+      <EmployeeFields
+        form={details}
+        onChange={change}
+        disabled={!isOwner}
+        isNameFixed={details.staffUserId !== ''}
+      >
+        {isOwner && (
+          <Field
+            label={t('preacc.linkStaff')}
+            hint={details.staffUserId && t('preacc.linkedNameHint')}
+            className="col-span-2"
+          >
+            <Select value={details.staffUserId} onChange={(staffUserId) => change({ staffUserId })}>
+              <option value="">{t('preacc.linkStaffNone')}</option>
+              {isLinkMissing && <option value={linked}>{employee.name}</option>}
+              {offered.map(({ id, name }) => (
+                <option key={id} value={id}>
+                  {name}
+                </option>
+              ))}
+            </Select>
+          </Field>
+        )}
+      </EmployeeFields>
+      {isOwner && (
+        <SubmitButton disabled={isBusy('save') || !details.name.trim()} className="self-end">
+          {t('common.save')}
+        </SubmitButton>
+      )}
+    </Form>
+  );
+}

@@ -1,0 +1,59 @@
+import { initialsOf } from '@screens/base/format';
+import { Chip } from '@screens/kit/chip';
+import { Modal } from '@screens/kit/modal';
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
+import type { EmployeeDto } from '@shared/records/accounting/employees';
+import { useTranslation } from 'react-i18next';
+import { Mark } from '../mark';
+import { Earnings, MonthCost } from './earnings';
+import { EmployeeDetails } from './employee-details';
+import { useStatement } from './use-statement';
+
+export type EmployeeStatementDialogProps = {
+  employee: EmployeeDto;
+  // Members of the shifts whom a row of the list has already.
+  takenStaffIds: readonly string[];
+  month: string;
+  isOwner: boolean;
+  onClose: () => void;
+  onSaved: () => Promise<unknown>;
+  onError: (errorKey: string) => void;
+  onToast: (message: string) => void;
+};
+
+// One accounting card: what the person earned, and what is known of them.
+export function EmployeeStatementDialog(props: EmployeeStatementDialogProps) {
+  const { t } = useTranslation();
+  const { employee, month } = props;
+  const { name, position, phone, payType, sgk, active } = employee;
+  const statement = useStatement(employee.id, month);
+  const role = position ?? t(payType === 'DAILY' ? 'preacc.dailyWorker' : 'preacc.monthlyWorker');
+  return (
+    <Modal title={name} onClose={props.onClose} className="w-160">
+      <div className="flex items-center gap-3">
+        <Mark>{initialsOf(name)}</Mark>
+        <p className="mr-auto truncate text-sm text-dim">{[role, phone].filter(Boolean).join(' · ')}</p>
+        <Chip>{t(`payType.${payType}`)}</Chip>
+        {sgk && <Chip>{t('preacc.sgkLabel')}</Chip>}
+        {!active && <Chip tone="err">{t('preacc.passive')}</Chip>}
+      </div>
+      <MonthCost employee={employee} days={statement.data?.workedDays ?? null} />
+      <Tabs defaultValue="history">
+        <TabsList className="w-fit">
+          <TabsTrigger value="history">{t('preacc.statementHistory')}</TabsTrigger>
+          <TabsTrigger value="info">{t('preacc.statementInfo')}</TabsTrigger>
+        </TabsList>
+        <TabsContent value="history" className={PANEL}>
+          <Earnings {...statement} />
+        </TabsContent>
+        {/* Stays while the other tab is in view: what was typed in it isn't lost. */}
+        <TabsContent value="info" forceMount className={`${PANEL} data-[state=inactive]:hidden`}>
+          <EmployeeDetails {...props} onSaved={() => props.onSaved().then(statement.refresh)} />
+        </TabsContent>
+      </Tabs>
+    </Modal>
+  );
+}
+
+// The dialog keeps its size, whatever it shows.
+const PANEL = 'h-[52dvh] flex-none overflow-y-auto';

@@ -75,7 +75,7 @@ export function changesToSend<Draft>(
   // As this tab would store them, without an exception for a day that has passed.
   const theirs = { ...stored, ...valuesOf(spec.toPatch(spec.fromSettings(newest))) };
   const changes = Object.entries(valuesOf(spec.toPatch(draft)))
-    .map(([key, typed]) => [key, join(typed, before[key], theirs[key])] as const)
+    .map(([key, typed]) => [key, joinEdits(typed, before[key], theirs[key])] as const)
     .filter(([key, value]) => !isSame(value, stored[key]));
   return changes.length > 0 ? Object.fromEntries(changes) : null;
 }
@@ -83,7 +83,7 @@ export function changesToSend<Draft>(
 const valuesOf = (result: PatchResult): Record<string, unknown> => (result.ok ? result.patch : {});
 
 // The cloud replaces a block whole, so two tills may each have changed another field of it.
-function join(typed: unknown, before: unknown, theirs: unknown): unknown {
+export function joinEdits(typed: unknown, before: unknown, theirs: unknown): unknown {
   if (isSame(typed, before)) return theirs;
   if (!isBlock(typed) || !isBlock(before) || !isBlock(theirs)) return typed;
   const fields = Object.entries(typed);

@@ -1,3 +1,4 @@
+import { joinEdits } from '@core/settings-draft';
 import {
   type WinbackCampaign,
   winbackCampaignSchema,
@@ -122,10 +123,24 @@ function giftSentence(draft: CampaignDraft): string {
   return `Size özel ${label} (${draft.giftValidDaysText || '?'} gün geçerli).`;
 }
 
-export const withCampaign = (list: readonly WinbackCampaign[], campaign: WinbackCampaign) =>
+// `before` is the campaign as it was opened: what wasn't touched since keeps what another till has made of it, above all
+// whether it is on.
+export const withCampaign = (
+  list: readonly WinbackCampaign[],
+  campaign: WinbackCampaign,
+  before: WinbackCampaign,
+) =>
   list.some(({ id }) => id === campaign.id)
-    ? list.map((known) => (known.id === campaign.id ? campaign : known))
+    ? list.map((known) =>
+        known.id === campaign.id ? (joinEdits(campaign, before, known) as WinbackCampaign) : known,
+      )
     : [...list, campaign];
+
+// Null: another till has deleted it.
+export const withCampaignTurned = (list: readonly WinbackCampaign[], id: string, enabled: boolean) =>
+  list.some((campaign) => campaign.id === id)
+    ? list.map((campaign) => (campaign.id === id ? { ...campaign, enabled } : campaign))
+    : null;
 
 export const withoutCampaign = (list: readonly WinbackCampaign[], id: string) =>
   list.filter((campaign) => campaign.id !== id);

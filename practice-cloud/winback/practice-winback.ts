@@ -43,7 +43,7 @@ export function setTheWinbackScene(restaurant: Restaurant) {
       customerId,
       name: campaign.name,
       expiresAt: new Date(at.getTime() + 7 * MS_PER_DAY).toISOString(),
-      orderId: index % 3 === 0 ? (order?.id ?? null) : null,
+      orderId: campaign.gift.enabled && index % 2 === 0 ? (order?.id ?? null) : null,
     };
     gifts(restaurant).push(gift);
     sentMessages(restaurant).push({ at: at.toISOString(), campaignId: campaign.id, gift });

@@ -11,6 +11,7 @@ type ConfirmModalProps = {
   onClose: () => void;
   onConfirm: () => void;
   layered?: boolean;
+  opensByItself?: boolean;
 };
 
 export function ConfirmModal({
@@ -22,10 +23,11 @@ export function ConfirmModal({
   onClose,
   onConfirm,
   layered,
+  opensByItself,
 }: ConfirmModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal title={title} onClose={onClose} layered={layered}>
+    <Modal title={title} onClose={onClose} layered={layered} opensByItself={opensByItself}>
       <p>{message}</p>
       <ActionRow>
         <Button variant="ghost" disabled={pending} onClick={() => onClose()}>

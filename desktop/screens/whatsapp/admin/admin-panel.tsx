@@ -11,6 +11,7 @@ import { OrderLinkPanel } from '@screens/online-ordering/page/order-link-panel';
 import { OrderPagePanel } from '@screens/online-ordering/page/order-page-panel';
 import type { DraftTabProps } from '@screens/online-ordering/tab-props';
 import { ZonesTab } from '@screens/online-ordering/zones/zones-tab';
+import { WinbackTab } from '@screens/winback/winback-tab';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -50,6 +51,8 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
       return <SavedTab key={tab} tab={tab} Tab={AdvertTab} draft={drafts.advert} {...given} />;
     case 'discounts':
       return <SavedTab key={tab} tab={tab} Tab={DiscountsTab} draft={drafts.discounts} {...given} />;
+    case 'winback':
+      return <SavedTab key={tab} tab={tab} Tab={WinbackTab} draft={drafts.winback} {...given} />;
     case 'connection':
       return <ConnectionTab {...given} />;
     case 'canned':

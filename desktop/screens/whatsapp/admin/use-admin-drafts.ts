@@ -2,6 +2,7 @@ import { advertSpec } from '@core/online-ordering/advert-draft';
 import { DISCOUNTS_SPEC } from '@core/online-ordering/discounts-draft';
 import { hoursSpec } from '@core/online-ordering/hours-draft';
 import { ZONES_SPEC } from '@core/online-ordering/zones-draft';
+import { WINBACK_SPEC } from '@core/winback/settings-draft';
 import { displayPhone } from '@screens/base/format';
 import { useSettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -19,6 +20,7 @@ export function useAdminDrafts(settings: RestaurantSettingsDto | null, now: numb
     hours: useSettingsDraft(settings, forToday, onSaved),
     advert: useSettingsDraft(settings, ADVERT_SPEC, onSaved),
     discounts: useSettingsDraft(settings, DISCOUNTS_SPEC, onSaved),
+    winback: useSettingsDraft(settings, WINBACK_SPEC, onSaved),
   };
 }
 

@@ -1,0 +1,57 @@
+import { NOT_MIGRATED } from '@core/winback/cloud-sending';
+import { isOpenRun, newlyFinished, runPollDelay, withRun } from '@core/winback/runs';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import {
+  WINBACK_RUN_LIST_DEFAULT,
+  type WinbackRunDto,
+  winbackRunListSchema,
+} from '@shared/records/winback/winback-runs';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+const PATH = `/whatsapp/winback/runs?limit=${WINBACK_RUN_LIST_DEFAULT}`;
+const NO_RUNS: readonly WinbackRunDto[] = [];
+
+// What the cloud has sent by itself. While a run is under way it is watched to its end.
+export function useWinbackRuns(onFinished: (run: WinbackRunDto) => void) {
+  const { data, errorKey, refresh, replace } = useCloudRead(PATH, winbackRunListSchema, { forgets: true });
+  const isAbsent = errorKey === NOT_MIGRATED;
+  // Null: not read yet.
+  const items = isAbsent ? NO_RUNS : (data?.items ?? null);
+  const isRunning = items?.some(isOpenRun) ?? false;
+
+  const tell = useEffectEvent(onFinished);
+  const shown = useRef(NO_RUNS);
+  useEffect(() => {
+    if (!items) return;
+    const finished = newlyFinished(shown.current, items);
+    shown.current = items;
+    for (const run of finished) tell(run);
+  }, [items]);
+
+  const [looks, setLooks] = useState({ count: 0, failures: 0 });
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = setTimeout(async () => {
+      const hasFailed = (await refresh()) !== null;
+      setLooks(({ count, failures }) => ({ count: count + 1, failures: hasFailed ? failures + 1 : 0 }));
+    }, runPollDelay(looks.failures));
+    return () => clearTimeout(timer);
+  }, [isRunning, looks, refresh]);
+
+  const add = useCallback(
+    (run: WinbackRunDto) => replace({ items: [...withRun(items ?? NO_RUNS, run)] }),
+    [items, replace],
+  );
+
+  // For whoever needs the answer itself.
+  const readNewest = useCallback(async () => {
+    const answer = await sendCloud('GET', PATH, undefined, winbackRunListSchema);
+    if (answer.ok) replace(answer.data);
+    return answer;
+  }, [replace]);
+
+  return { items, isRunning, errorKey: isAbsent ? null : errorKey, refresh, add, readNewest };
+}
+
+export type WinbackRuns = ReturnType<typeof useWinbackRuns>;

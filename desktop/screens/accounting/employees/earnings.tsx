@@ -14,15 +14,15 @@ export function MonthCost({ employee, days }: { employee: EmployeeDto; days: num
   const { t } = useTranslation();
   const { payType, dailyWageKurus, monthlySalaryKurus } = employee;
   return (
-    <div className="rounded-card border px-4 py-3">
-      <p className="text-sm text-dim">{t('preacc.monthCost')}</p>
-      <p className="text-2xl font-semibold">{formatMoney(employee.monthCostKurus)}</p>
-      <p className="text-sm text-dim">
+    <div className="text-right text-sm text-dim">
+      <p>{t('preacc.monthCost')}</p>
+      <p className="text-2xl font-semibold text-ink">{formatMoney(employee.monthCostKurus)}</p>
+      <p>
         {payType === 'DAILY'
           ? t('preacc.monthCostDaily', { days: days ?? '—', wage: formatMoney(dailyWageKurus) })
           : t('preacc.monthCostMonthly', { salary: formatMoney(monthlySalaryKurus) })}
       </p>
-      {employee.sgk && <p className="text-sm text-dim">{t('preacc.sgkNote')}</p>}
+      {employee.sgk && <p>{t('preacc.sgkNote')}</p>}
     </div>
   );
 }

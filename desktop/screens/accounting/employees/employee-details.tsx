@@ -5,6 +5,7 @@ import { useCloudRead } from '@screens/base/cloud-read';
 import { useRunOnce } from '@screens/base/run-once';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow } from '@screens/kit/modal';
 import { Select } from '@screens/kit/select';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
 import { staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
@@ -67,7 +68,7 @@ export function EmployeeDetails({
     });
 
   return (
-    <Form onSubmit={save} className="pr-1">
+    <Form onSubmit={save}>
       <EmployeeFields
         form={details}
         onChange={change}
@@ -93,9 +94,9 @@ export function EmployeeDetails({
         )}
       </EmployeeFields>
       {isOwner && (
-        <SubmitButton disabled={isBusy('save') || !details.name.trim()} className="self-end">
-          {t('common.save')}
-        </SubmitButton>
+        <ActionRow>
+          <SubmitButton disabled={isBusy('save') || !details.name.trim()}>{t('common.save')}</SubmitButton>
+        </ActionRow>
       )}
     </Form>
   );

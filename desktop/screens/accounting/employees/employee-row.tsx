@@ -1,5 +1,5 @@
 import { employeeWork, formatShiftDuration } from '@core/accounting/employee-work';
-import { formatMoney, initialsOf } from '@screens/base/format';
+import { displayPhone, formatMoney, initialsOf } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
@@ -33,7 +33,9 @@ export function EmployeeRow({ employee, isOwner, isBusy, ...on }: EmployeeRowPro
               {sgk && <Chip>{t('preacc.sgkLabel')}</Chip>}
               {!active && <Chip>{t('preacc.passive')}</Chip>}
             </span>
-            <span className="block truncate text-dim">{[position, phone].filter(Boolean).join(' · ')}</span>
+            <span className="block truncate text-dim">
+              {[position, phone && displayPhone(phone)].filter(Boolean).join(' · ')}
+            </span>
           </span>
         </span>
       </td>

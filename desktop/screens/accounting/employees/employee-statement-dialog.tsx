@@ -1,4 +1,4 @@
-import { initialsOf } from '@screens/base/format';
+import { displayPhone, initialsOf } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { Modal } from '@screens/kit/modal';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
@@ -28,32 +28,38 @@ export function EmployeeStatementDialog(props: EmployeeStatementDialogProps) {
   const { name, position, phone, payType, sgk, active } = employee;
   const statement = useStatement(employee.id, month);
   const role = position ?? t(payType === 'DAILY' ? 'preacc.dailyWorker' : 'preacc.monthlyWorker');
+  const who = [role, phone && displayPhone(phone)].filter(Boolean).join(' · ');
   return (
-    <Modal title={name} onClose={props.onClose} className="w-160">
+    <Modal title={name} onClose={props.onClose} fixed className="w-160">
       <div className="flex items-center gap-3">
         <Mark>{initialsOf(name)}</Mark>
-        <p className="mr-auto truncate text-sm text-dim">{[role, phone].filter(Boolean).join(' · ')}</p>
-        <Chip>{t(`payType.${payType}`)}</Chip>
-        {sgk && <Chip>{t('preacc.sgkLabel')}</Chip>}
-        {!active && <Chip tone="err">{t('preacc.passive')}</Chip>}
+        <div className="flex min-w-0 flex-1 flex-col gap-1.5">
+          <p className="truncate text-sm text-dim">{who}</p>
+          <p className="flex gap-2">
+            <Chip>{t(`payType.${payType}`)}</Chip>
+            {sgk && <Chip>{t('preacc.sgkLabel')}</Chip>}
+            {!active && <Chip tone="err">{t('preacc.passive')}</Chip>}
+          </p>
+        </div>
+        <MonthCost employee={employee} days={statement.data?.workedDays ?? null} />
       </div>
-      <MonthCost employee={employee} days={statement.data?.workedDays ?? null} />
-      <Tabs defaultValue="history">
+      <Tabs defaultValue="history" className="min-h-fit! grow">
         <TabsList className="w-fit">
           <TabsTrigger value="history">{t('preacc.statementHistory')}</TabsTrigger>
           <TabsTrigger value="info">{t('preacc.statementInfo')}</TabsTrigger>
         </TabsList>
-        <TabsContent value="history" className={PANEL}>
+        <TabsContent value="history">
           <Earnings {...statement} />
         </TabsContent>
         {/* Stays while the other tab is in view: what was typed in it isn't lost. */}
-        <TabsContent value="info" forceMount className={`${PANEL} data-[state=inactive]:hidden`}>
+        <TabsContent
+          value="info"
+          forceMount
+          className="flex min-h-fit! flex-col data-[state=inactive]:hidden"
+        >
           <EmployeeDetails {...props} onSaved={() => props.onSaved().then(statement.refresh)} />
         </TabsContent>
       </Tabs>
     </Modal>
   );
 }
-
-// The dialog keeps its size, whatever it shows.
-const PANEL = 'h-[52dvh] flex-none overflow-y-auto';

@@ -1,0 +1,101 @@
+import type { HttpMethod } from '@bridge/contract';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
+import { Button } from '@screens/kit/button';
+import { Card, CardTitle } from '@screens/kit/card';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
+import { Select } from '@screens/kit/select';
+import { TextInput } from '@screens/kit/text-input';
+import {
+  type FiscalStateDto,
+  fiscalSectionSchema,
+  fiscalStateDtoSchema,
+} from '@shared/records/fiscal/fiscal-register';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
+import { sectionText } from './device-facts';
+
+type PairingProps = {
+  state: FiscalStateDto;
+  onChanged: (state: FiscalStateDto) => void;
+  refresh: () => Promise<unknown>;
+  showToast: ShowToast;
+};
+
+const sectionsSchema = z.array(fiscalSectionSchema);
+
+export function Pairing({ state: { available, device }, onChanged, refresh, showToast }: PairingProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { run, isBusy } = useRunOnce();
+  const [code, setCode] = useState('');
+  const isWriting = isBusy('write');
+  const sections = useCloudRead(device && '/fiscal/sections', sectionsSchema, { forgets: true });
+
+  const write = (method: HttpMethod, path: string, body?: object) =>
+    run('write', async () => {
+      const answer = await sendCloud(method, path, body, fiscalStateDtoSchema);
+      if (answer.ok) {
+        // Another device has other sections: they come before it is shown.
+        if (device && answer.data.device) await sections.refresh();
+        onChanged(answer.data);
+        return true;
+      }
+      showToast(errorText(answer.errorKey, 'fiscal.errors.generic'), 'err');
+      if (isUnanswered(answer)) await refresh();
+      return false;
+    });
+
+  async function pair() {
+    if (!(await write('POST', '/fiscal/pair', { code: code.trim() }))) return;
+    setCode('');
+    showToast(t('fiscal.paired'), 'ok');
+  }
+
+  return (
+    <Card className="w-full max-w-190 gap-4 self-center p-4 xl:p-5">
+      <CardTitle>{t(device ? 'fiscal.repairTitle' : 'fiscal.pairTitle')}</CardTitle>
+      {!available && <Hint>{t('fiscal.pendingHint')}</Hint>}
+      <Form onSubmit={pair} className="flex-row items-end gap-2">
+        <Field label={t('fiscal.code')} className="flex-1">
+          <TextInput
+            value={code}
+            onChange={setCode}
+            autoComplete="off"
+            placeholder="12345_67_AV0000000001"
+            disabled={isWriting || !available}
+          />
+        </Field>
+        <SubmitButton disabled={isWriting || !available || !code.trim()}>{t('fiscal.pair')}</SubmitButton>
+      </Form>
+      {device && (
+        <div className="flex items-end gap-2 border-t pt-4">
+          {!sections.errorKey && sections.data && sections.data.length > 0 && (
+            <Field label={t('fiscal.section')} className="flex-1">
+              <Select
+                value={String(device.sectionNo)}
+                onChange={(sectionNo) => write('PATCH', '/fiscal/section', { sectionNo: Number(sectionNo) })}
+                disabled={isWriting}
+              >
+                {sections.data.map((section) => (
+                  <option key={section.sectionNo} value={String(section.sectionNo)}>
+                    {sectionText(section)}
+                  </option>
+                ))}
+              </Select>
+            </Field>
+          )}
+          <Button variant="outline" disabled={isWriting} onClick={() => write('DELETE', '/fiscal/pair')}>
+            {t('fiscal.unpair')}
+          </Button>
+        </div>
+      )}
+    </Card>
+  );
+}

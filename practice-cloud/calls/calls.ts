@@ -17,6 +17,7 @@ import { recentOrders } from '../customers/customers';
 import { orderOfCall } from '../orders/orders';
 
 const RECENT_ORDERS = 5;
+const STRANGERS_MINUTES_AGO = [4, 37, 95, 170, 2000, 4500];
 const MS_PER_DAY = 86_400_000;
 
 const customerOf = ({ customers }: Restaurant, phone: string) => {
@@ -68,7 +69,7 @@ export const callsOf = (restaurant: Restaurant): CallLogRow[] =>
     };
   });
 
-export function openCalls({ app, feed, enter }: Core) {
+export function openCalls({ app, feed, enter, evening }: Core) {
   type ById = { Params: { id: string } };
 
   function find(restaurant: Restaurant, id: string): CallLogRow {
@@ -95,6 +96,24 @@ export function openCalls({ app, feed, enter }: Core) {
     const { id } = find(restaurant, request.params.id);
     callTakers(restaurant).set(id, user);
     return reply.code(204).send();
+  });
+
+  // Strangers have called too: some hung up, some only asked for the opening hours.
+  evening.begins((restaurant) => {
+    const log = callLog(restaurant);
+    for (const [index, minutesAgo] of STRANGERS_MINUTES_AGO.entries()) {
+      log.push({
+        id: newId(),
+        phone: `0216 555 01 ${10 + index}`,
+        calledAt: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+        customerId: null,
+        customerName: null,
+        resultedInOrderId: null,
+        outcome: index % 3 === 2 ? 'ANSWERED' : 'MISSED',
+        ringSeconds: 6 + index * 7,
+      });
+    }
+    log.sort((a, b) => a.calledAt.localeCompare(b.calledAt));
   });
 
   return {

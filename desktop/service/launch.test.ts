@@ -4,8 +4,8 @@ import { join } from 'node:path';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { FakeShell } from '@shell/fake-shell';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from '../../practice-cloud/core/accounts';
 import { startCloud } from '../../practice-cloud/cloud';
+import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from '../../practice-cloud/core/accounts';
 import { launch } from './launch';
 // The launch imports it later; loaded here, it doesn't count as time of the first test.
 import './start';

@@ -1,3 +1,4 @@
+import { useAccountRestaurants } from '@screens/base/account-restaurants';
 import { bridge } from '@screens/base/bridge';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -8,7 +9,6 @@ import type { AccountRestaurantDto } from '@shared/records/accounts/account-rest
 import { ChevronDown, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccountRestaurants } from '@screens/base/account-restaurants';
 import { AddRestaurantModal } from './add-restaurant-modal';
 import { RestaurantChoices } from './restaurant-choices';
 

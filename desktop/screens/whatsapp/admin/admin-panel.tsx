@@ -2,7 +2,6 @@ import type { ShowToast } from '@screens/base/show-toast';
 import { LoyaltySettingsCard } from '@screens/customers/loyalty/loyalty-settings-card';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
-import NotBuiltYet from '@screens/kit/not-built-yet';
 import { SaveBar } from '@screens/kit/settings-draft/save-bar';
 import { AdvertTab } from '@screens/online-ordering/advert/advert-tab';
 import { DiscountsTab } from '@screens/online-ordering/discounts/discounts-tab';
@@ -72,8 +71,6 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
           <LoyaltySettingsCard {...given} />
         </>
       );
-    default:
-      return <NotBuiltYet />;
   }
 }
 

@@ -58,9 +58,10 @@ export const callTakers = perRestaurant((restaurant) => {
 });
 
 // Oldest first. A number that was saved after the ring has a name from then on.
-export const callsOf = (restaurant: Restaurant): CallLogRow[] =>
-  callLog(restaurant).map((call) => {
-    const customer = customerOf(restaurant, call.phone);
+export function callsOf(restaurant: Restaurant): CallLogRow[] {
+  const byPhone = new Map(restaurant.customers.map((customer) => [customer.phone, customer]));
+  return callLog(restaurant).map((call) => {
+    const customer = byPhone.get(normalizeTurkishPhone(call.phone).e164 ?? '');
     return {
       ...call,
       customerId: customer?.id ?? null,
@@ -68,6 +69,7 @@ export const callsOf = (restaurant: Restaurant): CallLogRow[] =>
       resultedInOrderId: call.resultedInOrderId ?? orderOfCall(restaurant, call.id),
     };
   });
+}
 
 export function openCalls({ app, feed, enter, evening }: Core) {
   type ById = { Params: { id: string } };

@@ -106,11 +106,14 @@ function Work({ employee }: { employee: EmployeeDto }) {
 const Lines = ({ first, others }: { first: string; others: readonly (string | null)[] }) => (
   <>
     <span className="block">{first}</span>
-    {others.map((line) => (
-      <span key={line} className="block text-xs text-dim">
-        {line}
-      </span>
-    ))}
+    {others.map(
+      (line) =>
+        line && (
+          <span key={line} className="block text-xs text-dim">
+            {line}
+          </span>
+        ),
+    )}
   </>
 );
 

@@ -83,6 +83,10 @@ export function Pairing({ state: { available, device }, onChanged, refresh, show
                 onChange={(sectionNo) => write('PATCH', '/fiscal/section', { sectionNo: Number(sectionNo) })}
                 disabled={isWriting}
               >
+                {/* The device has lost the section that was chosen: none of the others is. */}
+                {sections.data.every(({ sectionNo }) => sectionNo !== device.sectionNo) && (
+                  <option hidden value={String(device.sectionNo)} />
+                )}
                 {sections.data.map((section) => (
                   <option key={section.sectionNo} value={String(section.sectionNo)}>
                     {sectionText(section)}

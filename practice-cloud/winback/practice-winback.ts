@@ -1,5 +1,5 @@
 import type { OrderDto } from '@shared/domain/orders/order';
-import { addIsoDays } from '@shared/domain/time/istanbul';
+import { addIsoDays, istanbulBusinessDate, istanbulInstant } from '@shared/domain/time/istanbul';
 import { newWinbackCampaign, type WinbackCampaign } from '@shared/records/winback/winback-campaigns';
 import { PRACTICE_TEAM } from '../core/accounts';
 import { isClosed } from '../core/order-record';
@@ -16,7 +16,7 @@ const MS_PER_DAY = 86_400_000;
 const LONG_AGO_DAYS = 260;
 const REGULARS = [46, 38, 31, 24, 22, 14, 12, 9, 7, 6, 5, 5];
 
-const daysAgo = (days: number, hour = 0) => new Date(Date.now() - days * MS_PER_DAY - hour * 3_600_000);
+const daysAgo = (days: number) => new Date(Date.now() - days * MS_PER_DAY);
 
 // Some who stay away now came often, were written to since, or want no messages; others have come back.
 export function setTheWinbackScene(restaurant: Restaurant) {
@@ -122,11 +122,13 @@ function addPastRuns(restaurant: Restaurant) {
   ];
   for (const [index, { sent, failed, skipped }] of counts.entries()) {
     const isManual = index === 1;
+    const day = addIsoDays(istanbulBusinessDate(Date.now()), -index - 1);
+    const at = istanbulInstant(day, isManual ? 16 * 60 + 42 : 11 * 60).toISOString();
     runs(restaurant).push({
       id: dataId(1, 'winback run', index + 1),
       trigger: isManual ? 'MANUAL' : 'AUTO',
-      startedAt: daysAgo(index + 1, isManual ? 3 : 8).toISOString(),
-      finishedAt: daysAgo(index + 1, isManual ? 3 : 8).toISOString(),
+      startedAt: at,
+      finishedAt: at,
       eligible: sent + failed + skipped,
       sent,
       failed,

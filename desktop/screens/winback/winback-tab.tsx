@@ -140,7 +140,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
           overview={overview.data}
           count={segment === 'returned' ? (returned.data?.length ?? null) : shown.length}
         />
-        <div className="grid items-start gap-2 xl:grid-cols-[minmax(0,1fr)_340px] xl:gap-4 min-[1480px]:grid-cols-[minmax(0,1fr)_384px]">
+        <div className="grid items-start gap-2 xl:grid-cols-[minmax(0,1fr)_340px] xl:gap-4 min-[92rem]:grid-cols-[minmax(0,1fr)_384px]">
           {segment === 'returned' ? (
             <ReturnedTable
               rows={returnedRows}

@@ -4,7 +4,6 @@ import { useCloudRead } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered } from '@screens/base/cloud-send';
 import { formatMoney } from '@screens/base/format';
 import { useRunOnce } from '@screens/base/run-once';
-import { useLatest } from '@screens/kit/use-latest';
 import {
   type CourierCashHandoverDto,
   type DayCloseDto,
@@ -37,8 +36,8 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
     setTypedFor((all) => ({ ...all, [date]: change(all[date] ?? NOTHING_TYPED) }));
 
   const [receive] = useState(createHandoverDesk);
-  const [isClosedMeanwhile, setClosedMeanwhile] = useState(false);
-  const shownDate = useLatest(date);
+  // The day that another till had closed when this one wanted to.
+  const [closedMeanwhile, setClosedMeanwhile] = useState<string | null>(null);
 
   async function reload() {
     const [failure] = await Promise.all([refresh(), history.refresh()]);
@@ -85,8 +84,8 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
     typed,
     type,
     isWriting: isBusy('write'),
-    isClosedMeanwhile,
-    dismissClosedMeanwhile: () => setClosedMeanwhile(false),
+    isClosedMeanwhile: closedMeanwhile === date,
+    dismissClosedMeanwhile: () => setClosedMeanwhile(null),
 
     saveOpening: (openingCashKurus: number) =>
       write(
@@ -119,7 +118,7 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
         ({ day: newest, isClosed }) => {
           if (isClosed) return onClosed(newest);
           replace(newest);
-          if (shownDate.current === date) setClosedMeanwhile(true);
+          setClosedMeanwhile(date);
         },
       ),
 

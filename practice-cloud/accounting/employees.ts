@@ -15,6 +15,7 @@ import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
 import { sum } from '../reports/figures';
 import { shiftBook } from '../staff-shifts/shift-book';
+import { minutesOf } from '../staff-shifts/shift-entries';
 import { type EmployeeCard, employeeCards } from './employee-book';
 import { expenses } from './expense-book';
 
@@ -56,7 +57,7 @@ export function openEmployees({ app, accounts, enter, enterAsOwner, evening }: C
     );
     return {
       hourlyWageKurus: (staffUserId && hourlyWagesKurus.get(staffUserId)) || null,
-      shiftMinutes: sum(own, ({ minutes }) => minutes),
+      shiftMinutes: sum(own, minutesOf),
     };
   }
 

@@ -22,7 +22,7 @@ type Times = Pick<StaffShiftEntryDto, 'clockInAt' | 'clockOutAt'>;
 // Whoever is still there has worked until now.
 const endOf = ({ clockOutAt }: Times) => (clockOutAt ? Date.parse(clockOutAt) : Date.now());
 
-const minutesOf = (entry: Times) =>
+export const minutesOf = (entry: Times) =>
   Math.max(0, Math.floor((endOf(entry) - Date.parse(entry.clockInAt)) / MS_PER_MINUTE));
 
 // Entries that are written or corrected by hand, and what they add up to.

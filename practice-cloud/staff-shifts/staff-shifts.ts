@@ -142,6 +142,12 @@ export function openStaffShifts(core: Core) {
   evening.begins((restaurant) => {
     const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
     const [cashier, waiter] = PRACTICE_TEAM;
+    for (const hours of [144, 120, 96, 72, 48, 24]) {
+      for (const { id: staffUserId } of PRACTICE_TEAM) {
+        punch(restaurant, { staffUserId, action: 'in', source: 'DESKTOP', at: hoursAgo(hours + 5.2) });
+        punch(restaurant, { staffUserId, action: 'out', source: 'DESKTOP', at: hoursAgo(hours - 3) });
+      }
+    }
     punch(restaurant, { staffUserId: cashier.id, action: 'in', source: 'DESKTOP', at: hoursAgo(5.2) });
     punch(restaurant, { staffUserId: waiter.id, action: 'in', source: 'DESKTOP', at: hoursAgo(2.1) });
   });

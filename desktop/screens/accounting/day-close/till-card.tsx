@@ -70,7 +70,7 @@ type TillRowProps = {
 
 const TillRow = ({ label, hint, line, countedKurus, onCount, disabled }: TillRowProps) => (
   <tr>
-    <td>
+    <td className="py-1.5">
       <b className="block text-base font-semibold">{label}</b>
       <span className="text-xs text-dim max-xl:hidden">{hint}</span>
     </td>

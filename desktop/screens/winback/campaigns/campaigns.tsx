@@ -12,6 +12,7 @@ import {
   newWinbackCampaign,
   WINBACK_CAMPAIGNS_MAX,
   type WinbackCampaign,
+  type WinbackCampaignStats,
   winbackCampaignStatsSchema,
 } from '@shared/records/winback/winback-campaigns';
 import { Plus } from 'lucide-react';
@@ -65,13 +66,18 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
     if (isGone) setOpened(null);
   }
 
-  const sentOf = (id: string, rows = stats.data?.rows) =>
-    rows?.find(({ campaignId }) => campaignId === id)?.sent ?? 0;
+  const readStats = async () => {
+    const answer = await sendCloud('GET', STATS_PATH, undefined, winbackCampaignStatsSchema);
+    if (answer.ok) stats.replace(answer.data);
+    return answer;
+  };
 
   const sendNow = ({ id, name }: WinbackCampaign) =>
     run('campaign', async () => {
-      const sentBefore = sentOf(id);
       const tellStarted = () => showToast(t('whatsapp.admin.winback.campaigns.runStarted', { name }));
+      // Only what is known before tells after a lost answer whether anything was sent.
+      const before = await readStats();
+      if (!before.ok) return showToast(errorText(before.errorKey), 'err');
       const answer = await apiRequest('POST', `/whatsapp/winback/campaigns/${encodeURIComponent(id)}/run`);
       if (answer.ok) {
         tellStarted();
@@ -80,12 +86,8 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
       }
       showToast(errorText(answer.errorKey), 'err');
       if (!isUnanswered(answer)) return;
-      const read = await readUntilAnswered(() =>
-        sendCloud('GET', STATS_PATH, undefined, winbackCampaignStatsSchema),
-      );
-      if (!read) return;
-      stats.replace(read.data);
-      if (sentOf(id, read.data.rows) > sentBefore) tellStarted();
+      const after = await readUntilAnswered(readStats);
+      if (after && sentBy(after.data, id) > sentBy(before.data, id)) tellStarted();
     });
 
   return (
@@ -158,3 +160,6 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
     </section>
   );
 }
+
+const sentBy = ({ rows }: WinbackCampaignStats, id: string) =>
+  rows.find(({ campaignId }) => campaignId === id)?.sent ?? 0;

@@ -51,7 +51,9 @@ export function useWinbackRuns(onFinished: (run: WinbackRunDto) => void) {
     return answer;
   }, [replace]);
 
-  return { items, isRunning, errorKey: isAbsent ? null : errorKey, refresh, add, readNewest };
+  // Until then nobody knows whether a run is under way.
+  const isUnread = items === null && errorKey === null;
+  return { items, isUnread, isRunning, errorKey: isAbsent ? null : errorKey, refresh, add, readNewest };
 }
 
 export type WinbackRuns = ReturnType<typeof useWinbackRuns>;

@@ -16,7 +16,7 @@ import { menuCategories } from '../menu/practice-menu';
 import { practicePriceRules } from '../menu/practice-price-rules';
 import { pastOrders } from '../orders/past-orders';
 import type { House } from '../orders/practice-orders';
-import { practiceAccounts } from '../platforms/practice-accounts';
+import { newPracticeAccounts, practiceAccounts } from '../platforms/practice-accounts';
 import { practiceProfile, practiceSettings, practiceShop } from '../restaurant-settings/practice-settings';
 
 // What the cloud keeps of a restaurant for several areas; an area's own state stays with the area.
@@ -61,6 +61,7 @@ export function practiceRestaurant(id: string, name: string, number: DataRestaur
   };
   return {
     ...house,
+    platformAccounts: [...house.platformAccounts, ...newPracticeAccounts(number, now.getTime())],
     id,
     practice: number,
     profile: practiceProfile(name, shop),

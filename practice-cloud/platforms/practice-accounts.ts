@@ -16,16 +16,39 @@ const STOREFRONTS: Record<DataRestaurant, Storefront[]> = {
   2: [{ platform: 'TRENDYOL', label: 'Çınar Kebap Moda' }],
 };
 
-export const practiceAccounts = (restaurant: DataRestaurant, now: number): PlatformAccountDto[] =>
-  STOREFRONTS[restaurant].map(({ platform, label, isOff = false }, index) => ({
-    id: dataId(restaurant, 'platformAccount', index + 1),
-    platform,
-    label,
-    active: !isOff,
-    autoAccept: false,
-    externalRestaurantId: String(704_100 + restaurant * 10 + index),
-    hasCredentials: true,
-    lastSyncAt: new Date(now - 60_000).toISOString(),
-    lastErrorAt: isOff ? new Date(now - 86_400_000).toISOString() : null,
-    lastError: isOff ? 'HTTP 401' : null,
-  }));
+// Connected today, so they have sold nothing yet.
+const NEW_STOREFRONTS: Record<DataRestaurant, Storefront[]> = {
+  1: [
+    { platform: 'TIKLA_GELSIN', label: 'Çınar Kebap' },
+    { platform: 'FUUDY', label: 'Çınar Kebap' },
+  ],
+  2: [],
+};
+
+export const practiceAccounts = (restaurant: DataRestaurant, now: number) =>
+  accountsOf(restaurant, STOREFRONTS[restaurant], 0, now);
+
+export const newPracticeAccounts = (restaurant: DataRestaurant, now: number) =>
+  accountsOf(restaurant, NEW_STOREFRONTS[restaurant], STOREFRONTS[restaurant].length, now);
+
+const accountsOf = (
+  restaurant: DataRestaurant,
+  storefronts: readonly Storefront[],
+  before: number,
+  now: number,
+): PlatformAccountDto[] =>
+  storefronts.map(({ platform, label, isOff = false }, place) => {
+    const index = before + place;
+    return {
+      id: dataId(restaurant, 'platformAccount', index + 1),
+      platform,
+      label,
+      active: !isOff,
+      autoAccept: false,
+      externalRestaurantId: String(704_100 + restaurant * 10 + index),
+      hasCredentials: true,
+      lastSyncAt: new Date(now - 60_000).toISOString(),
+      lastErrorAt: isOff ? new Date(now - 86_400_000).toISOString() : null,
+      lastError: isOff ? 'HTTP 401' : null,
+    };
+  });

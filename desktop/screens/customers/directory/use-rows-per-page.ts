@@ -15,6 +15,7 @@ export function useRowsPerPage() {
     const scroller = list?.parentElement;
     if (!list || !scroller) return;
     const measure = () => setCount(rowsThatFit(...roomFor(list, scroller)));
+    measure();
     const observer = new ResizeObserver(measure);
     observer.observe(list);
     observer.observe(scroller);

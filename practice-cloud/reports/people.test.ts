@@ -5,29 +5,46 @@ import { expect } from 'vitest';
 import { cloudTest } from '../cloud-test';
 import { REGULAR } from '../customers/practice-customers';
 
-cloudTest('the customers of a month: screen and file tell the same sums', async ({ cloud, till }) => {
+cloudTest('who is new and who stays away is told apart from who comes back', async ({ cloud, till }) => {
   const to = cloud.restaurant.orders.at(-1)!.orderDate;
-  const period = `from=${shiftDay(to, -20)}&to=${to}`;
-  const report = customerReportSchema.parse(
-    (await till.ask('GET', `/reports/customers?${period}&limit=50`)).body,
-  );
-  const { totals, topByOrders, newCustomers, dormant } = report;
+  const from = shiftDay(to, -20);
+  const { body } = await till.ask('GET', `/reports/customers?from=${from}&to=${to}&limit=50`);
+  const { totals, topByOrders, newCustomers, dormant } = customerReportSchema.parse(body);
   expect(topByOrders[0]).toMatchObject({ customerId: REGULAR.id, name: REGULAR.name });
   expect(totals.newCustomers + totals.returningCustomers).toBe(totals.activeCustomers);
   const active = new Set(topByOrders.map(({ customerId }) => customerId));
   expect(dormant.filter(({ customerId }) => active.has(customerId))).toEqual([]);
-  expect(newCustomers.every(({ firstOrderOn }) => firstOrderOn >= shiftDay(to, -20))).toBe(true);
+  expect(newCustomers.every(({ firstOrderOn }) => firstOrderOn >= from)).toBe(true);
+});
 
-  const csv = await (await till.send('GET', `/reports/customers.csv?${period}`)).text();
-  const rows = csv
-    .trim()
-    .split('\r\n')
-    .slice(1)
-    .map((line) => line.split(';'));
-  expect(rows).toHaveLength(totals.activeCustomers);
-  const sumOf = (column: number) =>
-    rows.reduce((sum, row) => sum + Math.round(Number(row[column]!.replace(',', '.')) * 100), 0);
-  expect([sumOf(2) / 100, sumOf(3)]).toEqual([totals.orderCount, totals.totalKurus]);
+cloudTest('the files of a month and of an evening hold the sums on screen', async ({ cloud, till }) => {
+  cloud.reports.sellMuch(cloud.restaurant, 31, 60);
+  const day = cloud.restaurant.orders.at(-1)!.orderDate;
+  const month = `from=${shiftDay(day, -30)}&to=${day}`;
+  const evening = `from=${day}&to=${day}&fromTime=18:00&toTime=23:00`;
+  const rowsOf = async (report: string, period: string) => {
+    const csv = await (await till.send('GET', `/reports/${report}.csv?${period}`)).text();
+    const lines = csv.trim().split('\r\n').slice(1);
+    return lines.map((line) => line.split(';').map((cell) => cell.replace(',', '.')));
+  };
+  const sumOf = (rows: string[][], column: number) =>
+    rows.reduce((sum, row) => sum + Math.round(Number(row[column]) * 100), 0) / 100;
+
+  for (const period of [month, evening]) {
+    const { body } = await till.ask('GET', `/reports/customers?${period}`);
+    const { totals } = customerReportSchema.parse(body);
+    const customers = await rowsOf('customers', period);
+    expect(totals.orderCount).toBeGreaterThan(0);
+    expect([customers.length, sumOf(customers, 2), sumOf(customers, 3) * 100]).toEqual([
+      totals.activeCustomers,
+      totals.orderCount,
+      totals.totalKurus,
+    ]);
+
+    const calls = callReportSchema.parse((await till.ask('GET', `/reports/calls?${period}`)).body);
+    const rung = await rowsOf('calls', period);
+    expect([rung.length, sumOf(rung, 5)]).toEqual([calls.totals.callCount, calls.totals.convertedCount]);
+  }
 });
 
 cloudTest('what becomes of a missed call', async ({ cloud, till }) => {

@@ -19,6 +19,8 @@ type Refused = { ok: false; status: number; errorKey: string };
 
 const addressPath = (id: string) => `/customers/addresses/${encodeURIComponent(id)}`;
 
+const GONE = 404;
+
 const sendAddress = (customerId: string, change: AddressChange) => {
   if (change.kind === 'add') return apiRequest('POST', `${customerPath(customerId)}/addresses`, change.body);
   if (change.kind === 'remove') return apiRequest('DELETE', addressPath(change.id));
@@ -30,7 +32,9 @@ async function sendAddresses(customerId: string, changes: readonly AddressChange
   let errorKey: string | null = null;
   for (const change of changes) {
     const answer = await sendAddress(customerId, change);
-    if (!answer.ok) errorKey = answer.errorKey;
+    // Another till has removed it already.
+    const isGone = change.kind === 'remove' && answer.status === GONE;
+    if (!answer.ok && !isGone) errorKey = answer.errorKey;
   }
   return { ok: true, errorKey };
 }
@@ -85,8 +89,6 @@ async function findWritten({ name, phone }: CustomerFields): Promise<CustomerDto
   const customers = await readCloudOrNull('/customers/snapshot', rowsOf(customerDtoSchema));
   return customers?.find((customer) => customer.phone === e164 && customer.name === name.trim()) ?? null;
 }
-
-const GONE = 404;
 
 // Somebody who is gone already counts as erased.
 export async function eraseCustomer({ id }: CustomerDto): Promise<{ ok: true } | Refused> {

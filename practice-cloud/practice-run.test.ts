@@ -50,7 +50,8 @@ cloudTest(
     const reads: Record<string, z.ZodType> = {
       '/menu': menuSnapshotSchema,
       '/menu/price-rules': priceRuleListSchema,
-      '/customers/snapshot': z.array(customerDtoSchema).length(200),
+      '/customers/snapshot': z.array(customerDtoSchema).min(100),
+      '/customers/archived': z.array(customerDtoSchema).min(1),
       '/customers/stats': customerStatsSchema.min(50),
       [`/customers/${REGULAR.id}`]: customerDtoSchema,
       [`/customers/${REGULAR.id}/suggestions`]: customerSuggestionListSchema.min(1),

@@ -24,10 +24,15 @@ export function LoyaltySettingsCard({ settings, readOnly, now, showToast }: Loya
   const isLocked = saves > 0 || readOnly || settings === null;
 
   async function save(change: (newest: LoyaltySettings) => LoyaltySettings) {
-    setSaves((count) => count + 1);
     const answer = await changeRestaurantSettings((newest) => ({ loyalty: change(newest.loyalty) }));
-    setSaves((count) => count - 1);
     if (!answer.ok) showToast(t('settings.saveFailed'), 'err');
+  }
+
+  // Until the answer the choice still shows what was stored: the card rests, so that nobody chooses again.
+  async function saveChoice(change: Parameters<typeof save>[0]) {
+    setSaves((count) => count + 1);
+    await save(change);
+    setSaves((count) => count - 1);
   }
 
   return (
@@ -38,9 +43,15 @@ export function LoyaltySettingsCard({ settings, readOnly, now, showToast }: Loya
         now={now}
         isLocked={isLocked}
         ownerOnly={readOnly}
-        onChange={(rule) => save((newest) => ({ ...newest, ...rule }))}
+        onChange={(rule) => saveChoice((newest) => ({ ...newest, ...rule }))}
       />
-      <StampSection loyalty={loyalty} isLocked={isLocked} ownerOnly={readOnly} onSave={save} />
+      <StampSection
+        loyalty={loyalty}
+        isLocked={isLocked}
+        ownerOnly={readOnly}
+        onSave={saveChoice}
+        onSaveAmount={save}
+      />
     </Card>
   );
 }

@@ -107,3 +107,12 @@ test('an amount counts when staff go on, also when they go on to another choice'
   expect(stored()).toMatchObject({ mode: 'ITEMS', reward: { amountKurus: 7500 } });
   expect(told).toEqual([]);
 });
+
+test('the press that turns the card off holds, whatever amount it leaves', async () => {
+  const { stored } = await open({ enabled: true, reward: { type: 'DISCOUNT', amountKurus: 5000 } });
+  const amount = screen.getByLabelText('İndirim tutarı');
+  fireEvent.focus(amount);
+  fireEvent.change(amount, { target: { value: '90' } });
+  await act(async () => void fireEvent.click(screen.getByRole('switch')));
+  expect(stored()).toMatchObject({ enabled: false, reward: { amountKurus: 9000 } });
+});

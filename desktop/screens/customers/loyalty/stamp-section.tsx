@@ -15,6 +15,7 @@ import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { useDraftOf } from '@screens/kit/use-draft-of';
+import { useLatest } from '@screens/kit/use-latest';
 import {
   LOYALTY_MODES,
   type LoyaltySettings,
@@ -29,15 +30,19 @@ const STAMP_CHOICES = Array.from({ length: 19 }, (_, index) => index + 2);
 const REWARD_TYPES = ['PRODUCT', 'DISCOUNT'] as const;
 const MIN_DISCOUNT_KURUS = 100;
 
+type SaveLoyalty = (change: (newest: LoyaltySettings) => LoyaltySettings) => void;
+
 type StampSectionProps = {
   loyalty: LoyaltySettings;
   isLocked: boolean;
   ownerOnly: boolean;
-  onSave: (change: (newest: LoyaltySettings) => LoyaltySettings) => void;
+  onSave: SaveLoyalty;
+  // For an amount that staff leave: what they went on to stays open for them.
+  onSaveAmount: SaveLoyalty;
 };
 
 // How customers earn stamps, and what a full card gives.
-export function StampSection({ loyalty, isLocked, ownerOnly, onSave }: StampSectionProps) {
+export function StampSection({ loyalty, isLocked, ownerOnly, onSave, onSaveAmount }: StampSectionProps) {
   const { t } = useTranslation();
   const [seen, setSeen] = useState(loyalty);
   const [isOpen, setIsOpen] = useState(loyalty.enabled);
@@ -46,6 +51,8 @@ export function StampSection({ loyalty, isLocked, ownerOnly, onSave }: StampSect
     if (loyalty.enabled) setIsOpen(true);
   }
   const products = offeredProducts(useMenu());
+  // An amount may be left by the very press that turns the card off.
+  const isWanted = useLatest(isOpen);
 
   function turn(isOn: boolean) {
     setIsOpen(isOn);
@@ -58,7 +65,9 @@ export function StampSection({ loyalty, isLocked, ownerOnly, onSave }: StampSect
     loyalty,
     products,
     isLocked,
-    onEdit: (change: StampChange) => onSave((newest) => withStampChange(newest, change, isOpen)),
+    onEdit: (change: StampChange) => onSave((newest) => withStampChange(newest, change, isWanted.current)),
+    onLeave: (change: StampChange) =>
+      onSaveAmount((newest) => withStampChange(newest, change, isWanted.current)),
   };
   const title = t('loyalty.settings.stampTitle');
   return (
@@ -117,9 +126,10 @@ type EditProps = {
   products: readonly OfferedProduct[];
   isLocked: boolean;
   onEdit: (change: StampChange) => void;
+  onLeave: (change: StampChange) => void;
 };
 
-function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onEdit }: EditProps) {
+function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onLeave }: EditProps) {
   const { t } = useTranslation();
   const [kurus, setKurus] = useDraftOf(minOrderKurus);
   return (
@@ -130,7 +140,7 @@ function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onEdit }: EditProp
             size="sm"
             valueKurus={kurus}
             onChangeKurus={setKurus}
-            onLeave={(left) => left !== minOrderKurus && onEdit(() => ({ minOrderKurus: left }))}
+            onLeave={(left) => left !== minOrderKurus && onLeave(() => ({ minOrderKurus: left }))}
             disabled={isLocked}
           />
         </Affix>
@@ -181,7 +191,7 @@ const ProductOptions = ({ products }: Pick<EditProps, 'products'>) =>
     </option>
   ));
 
-function Reward({ loyalty: { reward }, products, isLocked, onEdit }: EditProps) {
+function Reward({ loyalty: { reward }, products, isLocked, onEdit, onLeave }: EditProps) {
   const { t } = useTranslation();
   const [seen, setSeen] = useState(reward);
   const [type, setType] = useState(reward?.type ?? 'PRODUCT');
@@ -201,7 +211,7 @@ function Reward({ loyalty: { reward }, products, isLocked, onEdit }: EditProps) 
 
   function leaveDiscount(amountKurus: number) {
     if (amountKurus < MIN_DISCOUNT_KURUS || amountKurus === storedKurus) return;
-    onEdit(() => ({ reward: { type: 'DISCOUNT', amountKurus } }));
+    onLeave(() => ({ reward: { type: 'DISCOUNT', amountKurus } }));
   }
 
   return (

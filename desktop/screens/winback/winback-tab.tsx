@@ -1,5 +1,5 @@
 import { templateSubmitted } from '@core/winback/cloud-sending';
-import { recentContactQuestion } from '@core/winback/contact-days';
+import { recentContactDays, recentContactQuestion } from '@core/winback/contact-days';
 import { applyCrmFilters, groupRows, matchesQuery, segmentRows } from '@core/winback/customer-list';
 import { WINBACK_ERRORS, type WinbackDraft } from '@core/winback/settings-draft';
 import { useCloudRead } from '@screens/base/cloud-read';
@@ -32,6 +32,7 @@ import { WinbackFigures } from './customers/figures';
 import { ListBar } from './customers/list-bar';
 import { FIRST_VIEW, type ListView } from './customers/list-view';
 import { WinbackMessageCard } from './customers/message-card';
+import { lastChatAt } from './customers/open-chat';
 import { ReturnedTable } from './customers/returned-table';
 import { useCustomerActions } from './customers/use-customer-actions';
 import { useWinbackList } from './customers/use-winback-list';
@@ -232,6 +233,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
   }
 
   async function isStillDue({ customerId }: { customerId: string }) {
+    if (recentContactDays(lastChatAt(customerId), Date.now()) !== null) return false;
     const newest = await queue.readNewest();
     if (newest.ok) return newest.data.items.some((row) => row.customerId === customerId);
     showToast(errorText(newest.errorKey), 'err');

@@ -33,7 +33,8 @@ export function CampaignCard({ campaign, stats, isBusy, onOpen, onTurn }: Campai
   return (
     <article
       className={classes(
-        'flex min-w-0 flex-col overflow-clip rounded-card border',
+        // The feet of cards that stand side by side begin at one height.
+        'row-span-2 grid min-w-0 grid-rows-subgrid gap-y-0 overflow-clip rounded-card border',
         enabled ? 'bg-panel shadow-card' : 'text-dim',
       )}
     >
@@ -41,7 +42,7 @@ export function CampaignCard({ campaign, stats, isBusy, onOpen, onTurn }: Campai
         type="button"
         aria-label={t('whatsapp.admin.winback.campaigns.editTitle', { name })}
         onClick={onOpen}
-        className="flex grow flex-col gap-2 p-3 text-left transition hover:bg-wash"
+        className="flex flex-col gap-2 p-3 text-left transition hover:bg-wash"
       >
         <span className="flex flex-wrap gap-1.5">
           <Chip>{t(`whatsapp.admin.winback.campaigns.segment.${segment}`)}</Chip>

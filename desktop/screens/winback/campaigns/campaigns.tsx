@@ -87,7 +87,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
       showToast(errorText(answer.errorKey), 'err');
       if (!isUnanswered(answer)) return;
       const after = await readUntilAnswered(readStats);
-      if (after && sentBy(after.data, id) > sentBy(before.data, id)) tellStarted();
+      if (after && sentBy(after, id) > sentBy(before.data, id)) tellStarted();
     });
 
   return (
@@ -123,7 +123,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
                 isNew: true,
               })
             }
-            className="flex min-h-11 items-center justify-center gap-x-2 gap-y-1 xl:flex-col rounded-card border border-dashed border-border-strong p-3 text-center transition hover:bg-wash"
+            className="row-span-2 flex min-h-11 items-center justify-center gap-x-2 gap-y-1 xl:flex-col rounded-card border border-dashed border-border-strong p-3 text-center transition hover:bg-wash"
           >
             <Plus aria-hidden />
             <span className="font-semibold">{t('whatsapp.admin.winback.campaigns.new')}</span>

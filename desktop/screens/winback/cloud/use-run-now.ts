@@ -52,7 +52,7 @@ export function useRunNow({ template, queue, runs, showToast }: Given) {
 
       const read = await readUntilAnswered(runs.readNewest);
       await readUntilAnswered(queue.readNewest);
-      const started = read?.data.items.find((each) => isOpenRun(each) || (runs.items && !known.has(each.id)));
+      const started = read?.items.find((each) => isOpenRun(each) || (runs.items && !known.has(each.id)));
       if (started) tellStarted(started);
     });
 

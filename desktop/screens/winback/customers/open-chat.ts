@@ -14,6 +14,11 @@ export type ChatOutcome =
   // "link": nothing has happened. "log": the chat is open, but the cloud doesn't know of it.
   | { ok: false; stage: 'link' | 'log'; errorKey: string };
 
+const openedAt = new Map<string, string>();
+
+// When this window last opened a chat with the customer; the cloud may never have heard of it.
+export const lastChatAt = (customerId: string): string | null => openedAt.get(customerId) ?? null;
+
 // Opens the restaurant's own WhatsApp with a message to this customer, which staff then send themselves.
 export async function openWinbackChat(customer: ChatCustomer, template: string): Promise<ChatOutcome> {
   const { customerId, name, phone, optOut } = customer;
@@ -24,6 +29,7 @@ export async function openWinbackChat(customer: ChatCustomer, template: string):
 
   const text = renderWinbackMessage(template, { name, optOut, link: link.data.url });
   window.open(waMeUrl(phone, text), '_blank', 'noopener');
+  openedAt.set(customerId, new Date().toISOString());
 
   const path = `/customers/${encodeURIComponent(customerId)}/contacts`;
   const logged = await orNoAnswer(

@@ -9,9 +9,9 @@ import type { ShowToast } from '@screens/base/show-toast';
 import { useLatest } from '@screens/kit/use-latest';
 import { customerContactDtoSchema } from '@shared/records/winback/customer-contacts';
 import { type WinbackRow, winbackListSchema } from '@shared/records/winback/winback-lists';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { openWinbackChat, useTellChatFailure } from './open-chat';
+import { lastChatAt, openWinbackChat, useTellChatFailure } from './open-chat';
 
 type CustomerList = Pick<CloudRead<WinbackRow[]>, 'data' | 'replace' | 'refresh'> & { path: string };
 
@@ -35,8 +35,6 @@ export function useCustomerActions(given: Given) {
   const tellFailure = useTellChatFailure(given.showToast);
   const [busyId, setBusyId] = useState<string | null>(null);
   const [question, setQuestion] = useState<Question | null>(null);
-  // Chats that were opened, but of which the cloud doesn't know.
-  const unlogged = useRef(new Map<string, string>());
 
   const act = useCallback(
     (customerId: string, work: () => Promise<void>) =>
@@ -52,12 +50,10 @@ export function useCustomerActions(given: Given) {
       const { template, onContact } = latest.current;
       const outcome = await openWinbackChat(row, template);
       if (outcome.ok) {
-        unlogged.current.delete(row.customerId);
         list.replace(afterContact(rows, row.customerId, outcome.contactAt));
         onContact();
         return;
       }
-      if (outcome.stage === 'log') unlogged.current.set(row.customerId, new Date().toISOString());
       tellFailure(outcome);
     },
     [latest, tellFailure],
@@ -75,10 +71,12 @@ export function useCustomerActions(given: Given) {
         const row = rows.find((each) => each.customerId === customerId);
         if (!row) return showToast(errorText('customers.not_found'), 'warn');
         if (row.optedOut) return showToast(t('whatsapp.admin.winback.sendOptedOut'), 'warn');
-        const lastContactAt = unlogged.current.get(customerId) ?? row.lastContactAt;
-        const days = recentContactDays(lastContactAt, Date.now());
-        if (days === null) await open(row, rows, list);
-        else setQuestion({ row, rows, list, days });
+        const now = Date.now();
+        const recent = [lastChatAt(customerId), row.lastContactAt].flatMap(
+          (at) => recentContactDays(at, now) ?? [],
+        );
+        if (recent.length === 0) await open(row, rows, list);
+        else setQuestion({ row, rows, list, days: Math.min(...recent) });
       }),
     [act, open, latest, errorText, t],
   );

@@ -37,7 +37,7 @@ export function cloudReason(cloud: CloudState): Message | null {
   return { key: `whatsapp.admin.winback.sending.block.${cloud.kind === 'loading' ? 'checking' : 'unknown'}` };
 }
 
-export type AutomationSwitch = {
+type AutomationSwitch = {
   // It can always be turned off.
   disabled: boolean;
   state: Message;
@@ -87,7 +87,7 @@ export function templateSubmitted(status: WinbackTemplateStatus | null): Message
   return { key: `whatsapp.admin.winback.sending.template.${text}` };
 }
 
-export const formatUsd = (usd: number, locale: string) =>
+const formatUsd = (usd: number, locale: string) =>
   `$${new Intl.NumberFormat(locale, { minimumFractionDigits: 2, maximumFractionDigits: 2 }).format(usd)}`;
 
 const costValues = (count: number, locale: string) => ({

@@ -2,7 +2,7 @@ import type { Message } from '@core/online-ordering/message';
 import { istanbulDaysBetween } from '@shared/domain/time/istanbul';
 
 // Whoever was written to so few days ago is not written to again without a question.
-export const RECENT_CONTACT_DAYS = 7;
+const RECENT_CONTACT_DAYS = 7;
 
 // By Istanbul's calendar; null without a date that can be read.
 export function daysSince(instant: string | null, now: number): number | null {

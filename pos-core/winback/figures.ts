@@ -11,7 +11,7 @@ const COUNT = new Intl.NumberFormat('tr-TR', { maximumFractionDigits: 0 });
 
 export const formatCount = (count: number) => COUNT.format(count);
 
-export type WinbackTile = {
+type WinbackTile = {
   key: 'risk' | 'lost' | 'sent' | 'returned';
   tone: 'warn' | 'neutral' | 'ok';
   value: string;

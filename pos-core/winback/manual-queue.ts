@@ -3,7 +3,7 @@ import type { WinbackRow } from '@shared/records/winback/winback-lists';
 export type ChatCustomer = Pick<WinbackRow, 'customerId' | 'name' | 'phone' | 'optOut'>;
 
 // Customers whom staff write to one after the other, from their own WhatsApp.
-export type ManualQueue = {
+type ManualQueue = {
   items: readonly ChatCustomer[];
   index: number;
   opened: number;

@@ -14,9 +14,7 @@ import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
 import { standingOf } from '../winback/contact-book';
 import { customersWhoOrdered, optOutOf } from '../winback/lapsed-customers';
-import { gifts } from './gifts';
-
-const MS_PER_DAY = 86_400_000;
+import { grantGift } from './gifts';
 
 type List = { id: string; name: string; updatedAt: string; memberIds: Set<string> };
 
@@ -107,26 +105,13 @@ export function openCustomerLists({ app, enterAsOwner }: Core) {
     return detailOf(restaurant, changed(list));
   });
 
-  // Who still holds a gift of that name gets no second one.
   app.post<ById>('/customers/lists/:id/gifts', async (request): Promise<CustomerListGiftResult> => {
     const { restaurant } = enterAsOwner(request);
     const { name, gift } = customerListGiftInputSchema.parse(request.body);
     const members = membersOf(restaurant, findList(restaurant, request.params.id));
-    const now = new Date().toISOString();
-    const held = gifts(restaurant);
-    const due = members.filter(
-      ({ customerId, optedOut }) =>
-        !optedOut &&
-        !held.some(
-          (each) =>
-            each.customerId === customerId &&
-            each.name === name &&
-            each.orderId === null &&
-            each.expiresAt > now,
-        ),
-    );
-    const expiresAt = new Date(Date.now() + gift.validDays * MS_PER_DAY).toISOString();
-    held.push(...due.map(({ customerId }) => ({ ...gift, customerId, name, expiresAt, orderId: null })));
-    return { granted: due.length, skipped: members.length - due.length };
+    const granted = members.filter(
+      ({ customerId, optedOut }) => !optedOut && grantGift(restaurant, customerId, name, gift),
+    ).length;
+    return { granted, skipped: members.length - granted };
   });
 }

@@ -1,12 +1,12 @@
 import { fromText } from '@shared/fields/query';
 import { integer } from '@shared/fields/values';
 import type { WinbackCampaign, WinbackCampaignStats } from '@shared/records/winback/winback-campaigns';
-import { type WinbackRow, winbackSegmentOf } from '@shared/records/winback/winback-lists';
+import { winbackSegmentOf } from '@shared/records/winback/winback-lists';
 import * as z from 'zod';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
-import { type Gift, gifts } from '../customer-lists/gifts';
+import { grantGift } from '../customer-lists/gifts';
 import { canCloudSend } from './approved-template';
 import { whomToWrite } from './lapsed-customers';
 import { sendTemplate, sentMessages, sentToday } from './sent-messages';
@@ -51,7 +51,9 @@ export function openCampaigns(core: Core) {
     if (left <= 0) throw new CloudError(409, 'winback.daily_cap_reached');
     const written = audience.slice(0, left);
     for (const row of written) {
-      sendTemplate(core, restaurant, row, campaign.id, grantGift(restaurant, row, campaign));
+      const { name, gift } = campaign;
+      const granted = gift.enabled ? grantGift(restaurant, row.customerId, name, gift) : null;
+      sendTemplate(core, restaurant, row, campaign.id, granted);
     }
     return { sent: written.length };
   });
@@ -66,24 +68,3 @@ const audienceOf = (
       winbackSegmentOf(daysSince) === segment && orderCount >= minOrders && totalSpentKurus >= minSpentKurus,
     cooldownDays,
   });
-
-// Whoever still holds one of the same campaign gets no second.
-export function grantGift(
-  restaurant: Restaurant,
-  { customerId }: Pick<WinbackRow, 'customerId'>,
-  { name, gift }: WinbackCampaign,
-): Gift | null {
-  const now = new Date();
-  const holds = gifts(restaurant).some(
-    (known) =>
-      known.customerId === customerId &&
-      known.name === name &&
-      known.orderId === null &&
-      known.expiresAt > now.toISOString(),
-  );
-  if (!gift.enabled || holds) return null;
-  const expiresAt = new Date(now.getTime() + gift.validDays * MS_PER_DAY).toISOString();
-  const granted = { ...gift, customerId, name, expiresAt, orderId: null };
-  gifts(restaurant).push(granted);
-  return granted;
-}

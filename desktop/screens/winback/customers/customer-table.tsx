@@ -41,7 +41,7 @@ export function CustomerTable({ rows, groupOf, note, footer, busyId, ...given }:
     <Card className="gap-0 overflow-clip py-0">
       <Rows
         label={t('whatsapp.admin.winback.list')}
-        columns="grid-cols-[minmax(0,1fr)_98px_48px_92px_178px_76px]"
+        columns="grid-cols-[minmax(0,1fr)_98px_48px_92px_192px_76px]"
         head={
           <>
             <span>{t('whatsapp.admin.winback.cols.customer')}</span>

@@ -9,7 +9,7 @@ import { customerContactDtoSchema } from '@shared/records/winback/customer-conta
 import { renderWinbackMessage } from '@shared/records/winback/winback-message';
 import { useCallback } from 'react';
 
-export type ChatOutcome =
+type ChatOutcome =
   | { ok: true; contactAt: string }
   // "link": nothing has happened. "log": the chat is open, but the cloud doesn't know of it.
   | { ok: false; stage: 'link' | 'log'; errorKey: string };

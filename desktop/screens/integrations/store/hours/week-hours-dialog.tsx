@@ -1,0 +1,135 @@
+import { platformHoursValid, setPlatformDay, shopHoursForCopy } from '@core/platforms/store-hours';
+import { readCloudOrNull } from '@screens/base/cloud-read';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { Button } from '@screens/kit/button';
+import { classes } from '@screens/kit/classes';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { Hint } from '@screens/kit/hint';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { Switch } from '@screens/kit/switch';
+import {
+  type PlatformDayHours,
+  type PlatformWorkingHours,
+  platformWorkingHoursSchema,
+} from '@shared/records/integrations/store-hours';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStoreReading } from '../store-reading';
+import type { StoreDialogProps } from '../use-store';
+import { HoursPickers } from './hours-pickers';
+
+const PATH = '/working-hours';
+
+// The week as the platform has it.
+export function WeekHoursDialog({ store, label, onClose }: StoreDialogProps) {
+  const { t } = useTranslation();
+  const { data } = useStoreReading(store, PATH, platformWorkingHoursSchema, onClose, {
+    errorKey: 'integrations.store.failed',
+  });
+  return (
+    <Modal title={t('integrations.store.hoursTitle', { name: label })} onClose={onClose} wide>
+      {data ? (
+        <WeekForm store={store} read={data} onClose={onClose} />
+      ) : (
+        <p className="text-dim">{t('integrations.store.loading')}</p>
+      )}
+    </Modal>
+  );
+}
+
+type WeekFormProps = Pick<StoreDialogProps, 'store' | 'onClose'> & { read: PlatformWorkingHours };
+
+function WeekForm({ store, read, onClose }: WeekFormProps) {
+  const { t } = useTranslation();
+  const shopHours = shopHoursForCopy(useRestaurantSettings());
+  const [days, setDays] = useState(read.days);
+  const [losesBreaks, setLosesBreaks] = useState(false);
+  const splitDays = read.splitDays ?? [];
+  const isSaving = store.isBusy(PATH);
+  const dayName = (day: PlatformDayHours['day']) => t(`whatsapp.admin.hours.day.${day}`);
+
+  async function save() {
+    const saved = await store.send({
+      method: 'PUT',
+      path: PATH,
+      lock: PATH,
+      body: { days, ...(splitDays.length > 0 && { confirmSplit: true }) },
+      done: t('integrations.store.hoursSaved'),
+      check: async () => {
+        const now = await readCloudOrNull(store.base + PATH, platformWorkingHoursSchema);
+        return !now?.splitDays?.length && JSON.stringify(now?.days) === JSON.stringify(days);
+      },
+    });
+    if (saved) onClose();
+  }
+
+  return (
+    <Form onSubmit={save}>
+      <fieldset disabled={isSaving} className="flex min-w-0 flex-col">
+        {days.map((day) => (
+          <DayRow
+            key={day.day}
+            name={dayName(day.day)}
+            day={day}
+            onChange={(change) => setDays((known) => setPlatformDay(known, day.day, change))}
+          />
+        ))}
+      </fieldset>
+      <Hint>{t('integrations.store.hoursHint')}</Hint>
+      {splitDays.length > 0 && (
+        <div className="flex items-center gap-4 rounded-control bg-warn-wash px-3.5 py-2.5">
+          <p className="flex-1 text-sm">
+            {t('integrations.store.hoursSplit', { days: splitDays.map(dayName).join(', ') })}
+          </p>
+          <Field inline label={t('integrations.store.hoursSplitConfirm')}>
+            <Switch checked={losesBreaks} onCheckedChange={setLosesBreaks} />
+          </Field>
+        </div>
+      )}
+      <ActionRow>
+        {shopHours && (
+          <Button
+            variant="outline"
+            disabled={isSaving}
+            onClick={() => setDays(shopHours)}
+            className="mr-auto"
+          >
+            {t('integrations.store.hoursCopy')}
+          </Button>
+        )}
+        <Button variant="ghost" onClick={onClose}>
+          {t('common.cancel')}
+        </Button>
+        <SubmitButton
+          disabled={isSaving || !platformHoursValid(days) || (splitDays.length > 0 && !losesBreaks)}
+        >
+          {t('integrations.store.hoursSave')}
+        </SubmitButton>
+      </ActionRow>
+    </Form>
+  );
+}
+
+type DayRowProps = {
+  name: string;
+  day: PlatformDayHours;
+  onChange: (change: Partial<Omit<PlatformDayHours, 'day'>>) => void;
+};
+
+const DayRow = ({ name, day, onChange }: DayRowProps) => {
+  const { t } = useTranslation();
+  return (
+    <div className="grid min-h-13 grid-cols-[104px_minmax(0,1fr)_auto] items-center gap-x-3 border-t py-1.5 first:border-t-0">
+      <strong className={classes('font-medium', day.closed && 'opacity-60')}>{name}</strong>
+      <HoursPickers hours={day} onChange={onChange} place={name} className={day.closed && 'opacity-60'} />
+      <Field inline label={t('integrations.store.hoursClosed')}>
+        <Switch
+          aria-label={`${name} · ${t('integrations.store.hoursClosed')}`}
+          checked={day.closed}
+          onCheckedChange={(closed) => onChange({ closed })}
+        />
+      </Field>
+    </div>
+  );
+};

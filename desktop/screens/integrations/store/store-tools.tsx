@@ -1,0 +1,53 @@
+import type { TextKey } from '@core/translate';
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { DeliveryAreasDialog } from './areas/delivery-areas-dialog';
+import { Tool } from './control';
+import { DailyHoursDialog } from './hours/daily-hours-dialog';
+import { WeekHoursDialog } from './hours/week-hours-dialog';
+import { PaymentMethodsDialog } from './payments/payment-methods-dialog';
+import { ProductsDialog } from './products/products-dialog';
+import { useStoreProducts } from './products/use-store-products';
+import type { StoreProps } from './use-store';
+
+const TOOLS = {
+  products: { text: 'integrations.store.products', needs: 'storeInfo' },
+  hours: { text: 'integrations.store.hours', needs: 'workingHours' },
+  dailyHours: { text: 'integrations.store.dailyHours', needs: 'dailyHours' },
+  areas: { text: 'integrations.store.areas', needs: 'deliveryAreas' },
+  payments: { text: 'integrations.store.payments', needs: 'paymentMethods' },
+} as const satisfies Record<string, { text: TextKey; needs: keyof StoreProps['can'] }>;
+type ToolName = keyof typeof TOOLS;
+
+// The store's dialogs. The platform offers some of them.
+export function StoreTools({ store, label, can, isLocked, extra }: StoreProps & { extra: ReactNode }) {
+  const { t } = useTranslation();
+  const products = useStoreProducts(store);
+  const [shown, setShown] = useState<ToolName | null>(null);
+  const dialog = { store, label, onClose: () => setShown(null) };
+
+  function show(tool: ToolName) {
+    setShown(tool);
+    if (tool === 'products') products.load();
+  }
+
+  return (
+    <div className="flex flex-wrap gap-2">
+      {(Object.keys(TOOLS) as ToolName[])
+        .filter((tool) => can[TOOLS[tool].needs])
+        .map((tool) => (
+          <Tool key={tool} disabled={isLocked} onClick={() => show(tool)}>
+            {t(TOOLS[tool].text)}
+          </Tool>
+        ))}
+      {extra}
+      {shown === 'products' && (
+        <ProductsDialog {...dialog} can={can} isLocked={isLocked} products={products} />
+      )}
+      {shown === 'hours' && <WeekHoursDialog {...dialog} />}
+      {shown === 'dailyHours' && <DailyHoursDialog {...dialog} />}
+      {shown === 'areas' && <DeliveryAreasDialog {...dialog} canToggle={can.deliveryAreaStatus} />}
+      <PaymentMethodsDialog {...dialog} open={shown === 'payments'} can={can} />
+    </div>
+  );
+}

@@ -120,7 +120,7 @@ type DayRowProps = {
 const DayRow = ({ name, day, onChange }: DayRowProps) => {
   const { t } = useTranslation();
   return (
-    <div className="grid min-h-13 grid-cols-[104px_minmax(0,1fr)_auto] items-center gap-x-3 border-t py-1.5 first:border-t-0">
+    <div className="grid min-h-11 grid-cols-[104px_minmax(0,1fr)_auto] items-center gap-x-3 border-t py-0.5 xl:min-h-13 first:border-t-0">
       <strong className={classes('font-medium', day.closed && 'opacity-60')}>{name}</strong>
       <HoursPickers hours={day} onChange={onChange} place={name} className={day.closed && 'opacity-60'} />
       <Field inline label={t('integrations.store.hoursClosed')}>

@@ -5,6 +5,7 @@ import { IconButton } from '@screens/kit/icon-button';
 import type { PlatformAccountDto } from '@shared/records/integrations/platform-accounts';
 import { Trash2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { PlatformPricing } from '../pricing/platform-pricing';
 import { StoreBand } from '../store/store-band';
 import type { Integrations } from '../use-integrations';
 import { BrandFields } from './brand-fields';
@@ -49,7 +50,7 @@ export function BrandCard({ account, form, integrations, onEdit, onSave, onRemov
         />
       </div>
       <StoreBand account={account} presses={integrations.presses} ownerOnly={ownerOnly}>
-        {null}
+        <PlatformPricing account={account} presses={integrations.presses} disabled={ownerOnly} />
       </StoreBand>
       <footer className="flex items-center justify-between border-t px-4 py-2">
         <IconButton

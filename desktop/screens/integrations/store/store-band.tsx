@@ -16,9 +16,7 @@ type StoreBandProps = {
 export function StoreBand({ account, presses, ownerOnly, children }: StoreBandProps) {
   const can = storeControlCapabilities(account.platform);
   if (!can || !account.hasCredentials) {
-    return (
-      <div className="flex flex-wrap gap-2 border-t bg-wash px-4 py-2 empty:hidden xl:py-3">{children}</div>
-    );
+    return <div className="flex flex-wrap gap-2 border-t bg-wash px-4 py-2 xl:py-3">{children}</div>;
   }
   return (
     <StorePanel

@@ -1,6 +1,8 @@
 import type { TextKey } from '@core/translate';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { ClaimsDialog } from '../feedback/claims/claims-dialog';
+import { ReviewsDialog } from '../feedback/reviews/reviews-dialog';
 import { DeliveryAreasDialog } from './areas/delivery-areas-dialog';
 import { Tool } from './control';
 import { DailyHoursDialog } from './hours/daily-hours-dialog';
@@ -16,6 +18,8 @@ const TOOLS = {
   dailyHours: { text: 'integrations.store.dailyHours', needs: 'dailyHours' },
   areas: { text: 'integrations.store.areas', needs: 'deliveryAreas' },
   payments: { text: 'integrations.store.payments', needs: 'paymentMethods' },
+  reviews: { text: 'integrations.store.reviews.open', needs: 'reviews' },
+  claims: { text: 'integrations.store.claims.open', needs: 'claims' },
 } as const satisfies Record<string, { text: TextKey; needs: keyof StoreProps['can'] }>;
 type ToolName = keyof typeof TOOLS;
 
@@ -48,6 +52,8 @@ export function StoreTools({ store, label, can, isLocked, extra }: StoreProps & 
       {shown === 'dailyHours' && <DailyHoursDialog {...dialog} />}
       {shown === 'areas' && <DeliveryAreasDialog {...dialog} canToggle={can.deliveryAreaStatus} />}
       <PaymentMethodsDialog {...dialog} open={shown === 'payments'} can={can} />
+      <ReviewsDialog {...dialog} open={shown === 'reviews'} />
+      <ClaimsDialog {...dialog} open={shown === 'claims'} />
     </div>
   );
 }

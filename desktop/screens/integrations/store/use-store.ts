@@ -24,6 +24,8 @@ export type StoreAction = {
   lock?: string;
   // The answer got lost: reads how things stand now, and tells whether it was done all the same.
   check?: () => Promise<boolean>;
+  // Also after a refusal: what another till has done already can't be done again.
+  checksRefusal?: boolean;
 };
 
 const PANEL = 'panel';
@@ -65,10 +67,11 @@ export function useStore({ id }: PlatformAccountDto, presses: Presses) {
     done,
     lock = PANEL,
     check = checkInfo(),
+    checksRefusal = false,
   }: StoreAction): Promise<Extract<ApiResult, { ok: true }> | null> =>
     presses.press(lockOf(lock), async () => {
       const answer = await apiRequest(method, base + path, body);
-      if (answer.ok || (isUnanswered(answer) && (await check()))) {
+      if (answer.ok || ((checksRefusal || isUnanswered(answer)) && (await check()))) {
         if (done) report(done);
         return answer.ok ? answer : { ok: true, status: answer.status, body: {} };
       }

@@ -8,6 +8,7 @@ import {
   platformDeliveryAreasSchema,
 } from '@shared/records/integrations/store-details';
 import { useTranslation } from 'react-i18next';
+import { StoreList } from '../store-list';
 import { useStoreReading } from '../store-reading';
 import type { StoreDialogProps } from '../use-store';
 import { type AreaChange, AreaRow } from './area-row';
@@ -57,25 +58,25 @@ export function DeliveryAreasDialog({ store, label, canToggle, onClose }: Delive
   const readOnlyText = canToggle ? 'areasToggleOnly' : 'areasReadOnly';
   return (
     <Modal title={t('integrations.store.areasTitle', { name: label })} onClose={onClose} wide>
-      {!data && <p className="text-dim">{t('integrations.store.loading')}</p>}
-      {data?.areas.length === 0 && <p className="text-dim">{t('integrations.store.areasEmpty')}</p>}
       {data && data.areas.length > 0 && (
-        <>
-          <Hint>{t(`integrations.store.${data.editable ? 'areasEditable' : readOnlyText}`)}</Hint>
+        <Hint>{t(`integrations.store.${data.editable ? 'areasEditable' : readOnlyText}`)}</Hint>
+      )}
+      <StoreList list={data?.areas} empty={t('integrations.store.areasEmpty')}>
+        {(areas) => (
           <ul>
-            {data.areas.map((area) => (
+            {areas.map((area) => (
               <AreaRow
                 key={area.id}
                 area={area}
-                etaOptions={data.editable ? data.etaOptions : null}
+                etaOptions={data?.editable ? data.etaOptions : null}
                 canToggle={canToggle}
                 isLocked={store.isBusy(PATH)}
-                onChange={(sent) => change(area, sent, data)}
+                onChange={(sent) => data && change(area, sent, data)}
               />
             ))}
           </ul>
-        </>
-      )}
+        )}
+      </StoreList>
     </Modal>
   );
 }

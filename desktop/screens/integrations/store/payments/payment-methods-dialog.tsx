@@ -11,6 +11,7 @@ import {
 } from '@shared/records/integrations/store-details';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StoreList } from '../store-list';
 import { useStoreReading } from '../store-reading';
 import type { StoreDialogProps, StoreProps } from '../use-store';
 import { PaymentMethodRow } from './payment-method-row';
@@ -79,20 +80,22 @@ function PaymentMethods({ store, label, can, channel, onChannel, onClose }: Paym
           disabled={isLocked || !data}
         />
       )}
-      {!data && <p className="text-dim">{t('integrations.store.loading')}</p>}
-      {data?.methods.length === 0 && <p className="text-dim">{t('integrations.store.paymentsEmpty')}</p>}
-      <ul>
-        {data?.methods.map((method) => (
-          <PaymentMethodRow
-            key={method.id}
-            method={method}
-            canAdd={can.paymentMethodAdd}
-            isLocked={isLocked}
-            onAdd={() => add(method)}
-            onTurn={(active) => turn(method, active)}
-          />
-        ))}
-      </ul>
+      <StoreList list={data?.methods} empty={t('integrations.store.paymentsEmpty')}>
+        {(methods) => (
+          <ul>
+            {methods.map((method) => (
+              <PaymentMethodRow
+                key={method.id}
+                method={method}
+                canAdd={can.paymentMethodAdd}
+                isLocked={isLocked}
+                onAdd={() => add(method)}
+                onTurn={(active) => turn(method, active)}
+              />
+            ))}
+          </ul>
+        )}
+      </StoreList>
     </Modal>
   );
 }

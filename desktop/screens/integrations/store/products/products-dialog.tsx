@@ -7,6 +7,7 @@ import { Segmented } from '@screens/kit/segmented';
 import { Switch } from '@screens/kit/switch';
 import type { PlatformMenuProduct } from '@shared/records/integrations/store-details';
 import { useTranslation } from 'react-i18next';
+import { StoreList } from '../store-list';
 import type { StoreProps } from '../use-store';
 import type { StoreProducts } from './use-store-products';
 
@@ -18,12 +19,12 @@ export function ProductsDialog({ label, can, isLocked, products, onClose }: Prod
   const { menu, statusOf, isOnSale, setStatus, setOnSale } = products;
   return (
     <Modal title={t('integrations.store.productsTitle', { name: label })} onClose={onClose} wide fixed>
-      {!menu && <p className="text-dim">{t('integrations.store.loading')}</p>}
-      {menu?.categories.length === 0 && <p className="text-dim">{t('integrations.store.noProducts')}</p>}
-      {menu && menu.categories.length > 0 && (
-        <div className="flex flex-col gap-5">
-          {hasUnknownStates(menu) && <Hint>{t('integrations.store.productStateUnknown')}</Hint>}
-          {menu.categories.map((category) => (
+      {menu && menu.categories.length > 0 && hasUnknownStates(menu) && (
+        <Hint>{t('integrations.store.productStateUnknown')}</Hint>
+      )}
+      <StoreList list={menu?.categories} empty={t('integrations.store.noProducts')}>
+        {(categories) =>
+          categories.map((category) => (
             <section key={category.id} aria-label={category.name}>
               <header className="flex min-h-11 items-center justify-between gap-3">
                 <h3 className="text-sm font-semibold text-dim">{category.name}</h3>
@@ -63,9 +64,9 @@ export function ProductsDialog({ label, can, isLocked, products, onClose }: Prod
                 ))}
               </ul>
             </section>
-          ))}
-        </div>
-      )}
+          ))
+        }
+      </StoreList>
     </Modal>
   );
 }

@@ -1,0 +1,93 @@
+import { enteredRule, type PricingDraft, pricingDraft, pricingRows } from '@core/platforms/pricing';
+import { apiRequest } from '@screens/base/api';
+import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { useErrorText } from '@screens/base/error-text';
+import type { PlatformAccountDto } from '@shared/records/integrations/platform-accounts';
+import {
+  DEFAULT_PLATFORM_PRICING_RULE,
+  type PlatformPricePushItem,
+  type PlatformPricingView,
+  platformPricePushResultSchema,
+  platformPricingViewSchema,
+} from '@shared/records/integrations/platform-pricing';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { Presses } from '../store/use-store';
+
+// The rule that makes a storefront's prices out of the menu's: as it is stored, and as it is being typed.
+export function usePricing({ id, platform }: PlatformAccountDto, presses: Presses) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const path = `/integrations/accounts/${id}/pricing`;
+  const { data: view, errorKey, replace } = useCloudRead(path, platformPricingViewSchema, { forgets: true });
+  // Only what was typed; null: nothing since the last saving.
+  const [edits, setEdits] = useState<Partial<PricingDraft> | null>(null);
+  const [pushed, setPushed] = useState<readonly PlatformPricePushItem[] | null>(null);
+
+  const { draft, rule, rows } = useMemo(() => {
+    const draft = { ...pricingDraft(view?.rule ?? DEFAULT_PLATFORM_PRICING_RULE), ...edits };
+    const rule = enteredRule(draft, platform);
+    return { draft, rule, rows: rule && view && pricingRows(view.products, rule) };
+  }, [view, edits, platform]);
+
+  const lock = `pricing ${id}`;
+  const failureText = (key: string) => errorText(key, 'integrations.pricing.failed');
+  const fail = (key: string) => presses.showToast(failureText(key), 'err');
+  const needsChainMenu = platform === 'GETIR' && !rule?.chainMenuId;
+
+  const hold = (newest: PlatformPricingView) => {
+    replace(newest);
+    setEdits(null);
+    presses.showToast(t('integrations.pricing.saved'));
+  };
+
+  // What another till has changed meanwhile stays.
+  const save = () =>
+    presses.press(lock, async () => {
+      const newest = await sendCloud('GET', path, undefined, platformPricingViewSchema);
+      if (!newest.ok) return fail(newest.errorKey);
+      const changed = enteredRule({ ...pricingDraft(newest.data.rule), ...edits }, platform);
+      // Together with what the other till has changed it can't be calculated with, which the dialog says.
+      if (!changed) return replace(newest.data);
+      const answer = await apiRequest('PUT', path, changed);
+      if (answer.ok) return hold({ ...newest.data, rule: changed, saved: true });
+      const now = isUnanswered(answer) ? await readCloudOrNull(path, platformPricingViewSchema) : null;
+      const isSaved =
+        now?.saved && JSON.stringify(pricingDraft(now.rule)) === JSON.stringify(pricingDraft(changed));
+      if (isSaved) return hold(now);
+      fail(answer.errorKey);
+    });
+
+  // The cloud sends the prices of the stored rule. Sending the same ones twice changes nothing.
+  const push = () =>
+    presses.press(lock, async () => {
+      const answer = await apiRequest('POST', `${path}/push`);
+      if (!answer.ok) {
+        fail(answer.errorKey);
+        return false;
+      }
+      const result = platformPricePushResultSchema.safeParse(answer.body);
+      setPushed(result.success ? result.data.items : null);
+      return true;
+    });
+
+  return {
+    view,
+    error: errorKey && failureText(errorKey),
+    draft,
+    rows,
+    pushed,
+    needsChainMenu,
+    edit: (changes: Partial<PricingDraft>) => setEdits((known) => ({ ...known, ...changes })),
+    save,
+    push,
+    isBusy: presses.isBusy(lock),
+    canSave: edits !== null && rule !== null,
+    canPush: Boolean(
+      view?.pricePush && view.saved && draft.enabled && !edits && !needsChainMenu && rows?.length,
+    ),
+  };
+}
+
+export type Pricing = ReturnType<typeof usePricing>;

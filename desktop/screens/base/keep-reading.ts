@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { bridge } from './bridge';
 import { oneAtATime } from './one-at-a-time';
 
 type Occasions = {
@@ -10,6 +11,12 @@ type Occasions = {
   pushes?: readonly ((listener: () => void) => () => void)[];
   quietMs?: number;
 };
+
+// For `pushes`: the line to the cloud is back.
+export const reconnected = (hear: () => void) =>
+  bridge.dispatch.onFeedStatus((isConnected) => {
+    if (isConnected) hear();
+  });
 
 // Reads again on every such occasion, one read at a time, until the answered function is called.
 export function keepReading(

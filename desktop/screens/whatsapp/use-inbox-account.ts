@@ -1,15 +1,9 @@
-import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { useKeepReading } from '@screens/base/keep-reading';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useLatest } from '@screens/kit/use-latest';
 import { whatsAppAccountDtoSchema } from '@shared/records/whatsapp/account';
 import { useEffect } from 'react';
 import { whatsAppLive } from './live-store';
-
-const reconnected = (hear: () => void) =>
-  bridge.dispatch.onFeedStatus((isConnected) => {
-    if (isConnected) hear();
-  });
 
 // The restaurant's WhatsApp number, and whether it is connected. While the cloud is away, what it said last still stands.
 export function useInboxAccount() {

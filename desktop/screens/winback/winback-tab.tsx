@@ -4,6 +4,7 @@ import { applyCrmFilters, groupRows, matchesQuery, segmentRows } from '@core/win
 import { WINBACK_ERRORS, type WinbackDraft } from '@core/winback/settings-draft';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useRestaurantName } from '@screens/base/restaurant-name';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { pageSlice } from '@screens/kit/page-slice';
@@ -93,6 +94,15 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
       refreshFigures();
     },
   });
+
+  // Only what couldn't be read: the rest stays as it is under the hand.
+  useKeepReading(
+    async () => {
+      const reads = [list, overview, returned, template, runs];
+      await Promise.all(reads.map((read) => read.errorKey && read.refresh()));
+    },
+    { pushes: [reconnected] },
+  );
 
   const { segment, query, filters, groupBy, pageSize, page } = view;
   const shown = useMemo(

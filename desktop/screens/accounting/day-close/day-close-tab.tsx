@@ -1,4 +1,5 @@
 import { dayCount, dayFigures } from '@core/accounting/day-count';
+import { periodLabel } from '@core/reports/period-titles';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
@@ -10,6 +11,7 @@ import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
 import { type KeyboardEvent, type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AuditPanel } from '../log/audit-panel';
 import { CouriersCard } from './couriers-card';
 import { savedBy } from './day-texts';
 import { HandoverModal } from './handover-modal';
@@ -146,6 +148,13 @@ function Day({ open, day, canWrite, children }: DayProps) {
           onPickDate={open.setDate}
         />
       </Form>
+      <div className="pt-2 xl:pt-3">
+        <AuditPanel
+          rows={day.log}
+          monthLabel={periodLabel({ mode: 'day', anchor: date }, i18n.language)}
+          expenses={[]}
+        />
+      </div>
       {courier && (
         <HandoverModal
           courier={courier}

@@ -7,7 +7,7 @@ import { Plus } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
-export const SCROLL = 'min-h-0 flex-1 overflow-y-auto [scrollbar-width:thin]';
+export const SCROLL = 'min-h-0 flex-1 overflow-y-auto';
 
 export const Pane = ({ className, ...pane }: ComponentProps<'section'>) => (
   <section

@@ -32,7 +32,7 @@ export function BillPane({ service }: { service: TableService }) {
 
   return (
     <section className="flex w-113 shrink-0 flex-col border-l bg-panel xl:w-130">
-      <div ref={lines} className="flex min-h-0 flex-1 flex-col overflow-y-auto [scrollbar-width:thin]">
+      <div ref={lines} className="flex min-h-0 flex-1 flex-col overflow-y-auto">
         {entry?.kind === 'round' && (
           <BillLines service={service} images={images} onReprice={setRepriced} onRemove={setRemoved} />
         )}

@@ -34,7 +34,7 @@ export function PricingDialog({ account, presses, disabled, onClose }: PricingDi
   }
 
   return (
-    <Modal title={t('integrations.pricing.title', { name: label })} onClose={onClose} fixed className="w-230">
+    <Modal title={t('integrations.pricing.title', { name: label })} onClose={onClose} fixed className="w-260">
       {!view &&
         (error ? (
           <ErrorBox>{error}</ErrorBox>

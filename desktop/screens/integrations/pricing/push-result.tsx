@@ -15,7 +15,6 @@ const TONE = {
 export function PushResult({ items }: { items: readonly PlatformPricePushItem[] }) {
   const { t } = useTranslation();
   const list = useRef<HTMLUListElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each result anew
   useEffect(() => list.current?.scrollIntoView({ block: 'start' }), [items]);
   return (
     <ul ref={list} aria-label={t('integrations.pricing.push')}>

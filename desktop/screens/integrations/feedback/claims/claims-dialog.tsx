@@ -17,8 +17,8 @@ export function ClaimsDialog({ open, ...dialog }: StoreDialogProps & { open: boo
     <Modal
       title={t('integrations.store.claims.title', { name: dialog.label })}
       onClose={dialog.onClose}
-      wide
       fixed
+      className="w-230"
     >
       <FeedbackBar
         label={t('integrations.store.claims.filterAria')}

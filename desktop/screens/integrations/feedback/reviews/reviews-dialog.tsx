@@ -19,8 +19,8 @@ export function ReviewsDialog({ open, ...dialog }: StoreDialogProps & { open: bo
     <Modal
       title={t('integrations.store.reviews.title', { name: dialog.label })}
       onClose={dialog.onClose}
-      wide
       fixed
+      className="w-230"
     >
       <Averages store={dialog.store} />
       <FeedbackBar

@@ -31,7 +31,7 @@ const aDay = (businessDate: string, previousCashKurus: number): DayCloseDto => (
 const LOST: ServerResult = { ok: false, status: 0, body: null };
 
 // A cloud that keeps the day, and what this screen has told its staff.
-async function open() {
+async function open({ isOwner = true } = {}) {
   const days = { [TODAY]: aDay(TODAY, 50_000), '2026-12-21': aDay('2026-12-21', 11_100) };
   const today = days[TODAY]!;
   const line = { losesAnswers: false, isDown: false };
@@ -70,7 +70,7 @@ async function open() {
   const tab = (reloadKey: number) => (
     <DayCloseTab
       todayDate={TODAY}
-      isOwner
+      isOwner={isOwner}
       reloadKey={reloadKey}
       onError={(errorKey) => told.push(errorKey)}
       onToast={(message) => told.push(message)}
@@ -146,4 +146,16 @@ test('a day that can not be read shows neither the former figures nor a button t
   await press('Önceki');
   expect(screen.getByRole('alert').textContent).toContain('Sunucuya ulaşılamadı');
   expect(screen.queryByText(/₺|Günü Kapat/)).toBeNull();
+});
+
+test('staff look at a past day, and change nothing of it', async () => {
+  await open({ isOwner: false });
+  await press('Önceki');
+  for (const name of ['Sabah kasada sayılan', 'Kasadaki nakit', 'Kasa POS toplamı', 'Not']) {
+    expect(field(name).disabled, name).toBe(true);
+  }
+  expect(screen.queryByRole('button', { name: 'Kaydet' })).toBeNull();
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Günü Kapat' }).disabled).toBe(true);
+  await press('Emre — nakit teslim al');
+  expect(within(screen.getByRole('dialog')).queryByRole('textbox')).toBeNull();
 });

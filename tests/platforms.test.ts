@@ -1,0 +1,128 @@
+import type { PlatformClaimsPage } from '@shared/records/integrations/platform-claims';
+import type { PlatformPricingView } from '@shared/records/integrations/platform-pricing';
+import type { PlatformReviewsPage } from '@shared/records/integrations/platform-reviews';
+import type { PlatformStoreInfo } from '@shared/records/integrations/store-details';
+import type { PlatformWorkingHours } from '@shared/records/integrations/store-hours';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { signInAt, type Till } from '../practice-cloud/till';
+import { type Program, startProgram } from './program';
+import { signIn } from './sign-in';
+
+let program: Program;
+let otherTill: Till;
+beforeAll(async () => {
+  program = await startProgram(inject('built'));
+  otherTill = await signInAt(program.cloud);
+  await signIn(program);
+  const { page } = program;
+  await page.getByText('Ayarlar', { exact: true }).click();
+  await page.getByRole('button', { name: 'Platformlar Online Sipariş Yönetimi' }).click();
+  await page.getByRole('tab', { name: 'Hesaplar' }).click();
+  await store('Getir').getByText('Açık', { exact: true }).waitFor();
+});
+afterAll(() => program?.stop());
+
+const ACCOUNT = '/integrations/accounts/:id';
+const store = (platform: string) =>
+  program.page.getByRole('region', { name: platform, exact: true }).getByRole('region', { name: 'Mağaza' });
+const pressIn = (platform: string, name: string) =>
+  store(platform).getByRole('button', { name, exact: true }).click();
+const dialog = () => program.page.getByRole('dialog').last();
+const pressInDialog = (name: string) => dialog().getByRole('button', { name, exact: true }).first().click();
+const says = (text: string | RegExp) => program.page.getByText(text).first().waitFor();
+
+function pathOf(platform: string, rest: string): string {
+  const account = program.cloud.restaurant.platformAccounts.find((each) => each.platform === platform);
+  return `/integrations/accounts/${account!.id}${rest}`;
+}
+const read = async <Answer>(platform: string, rest: string) =>
+  (await otherTill.ask('GET', pathOf(platform, rest))).body as Answer;
+
+test('a store that closes although the answer gets lost is told as closed', async () => {
+  const { cloud } = program;
+  cloud.faults.set(`POST ${ACCOUNT}/store/close`, { losesAnswer: true, times: 1 });
+  await pressIn('Getir', 'Mağazayı kapat');
+  await pressInDialog('30 dk');
+  await pressInDialog('Mağazayı kapat');
+  await says('Mağaza 30 dk kapatıldı');
+  await store('Getir').getByText('Kapalı', { exact: true }).waitFor();
+  expect(await read<PlatformStoreInfo>('GETIR', '/store/info')).toMatchObject({ open: false });
+
+  // Nobody can tell whether it has opened, so both stay on offer.
+  cloud.faults.set(`POST ${ACCOUNT}/store/open`, { losesAnswer: true, times: 1 });
+  cloud.faults.set(`GET ${ACCOUNT}/store/info`, { fail: { status: 502, message: '' }, times: 1 });
+  await pressIn('Getir', 'Mağazayı aç');
+  await says(/^Sunucuya ulaşılamadı/);
+  await store('Getir').getByRole('button', { name: 'Mağazayı kapat' }).waitFor();
+  await pressIn('Getir', 'Mağazayı aç');
+  await says('Mağaza açıldı');
+});
+
+test('lunch breaks are lost only when the owner says so', async () => {
+  await pressIn('Trendyol', 'Çalışma saatleri');
+  await dialog()
+    .getByText(/^Öğle arası olan günler: Salı, Cuma\./)
+    .waitFor();
+  const send = dialog().getByRole('button', { name: 'Saatleri gönder' });
+  expect(await send.isDisabled()).toBe(true);
+  await dialog().getByRole('switch', { name: 'Pazartesi · Kapalı' }).click();
+  await dialog().getByRole('switch', { name: 'Öğle aralarını silerek gönder' }).click();
+  await send.click();
+  await says('Çalışma saatleri gönderildi');
+  const { days, splitDays } = await read<PlatformWorkingHours>('TRENDYOL', '/store/working-hours');
+  expect([days[0]?.closed, splitDays]).toEqual([false, undefined]);
+});
+
+test('a review is answered once, also when the answer to that gets lost', async () => {
+  const { cloud, page } = program;
+  cloud.faults.set(`POST ${ACCOUNT}/store/reviews/:part/answer`, { losesAnswer: true, times: 1 });
+  await pressIn('Trendyol', 'Değerlendirmeler');
+  await pressInDialog('Cevapla');
+  await page.getByLabel('Cevap', { exact: true }).fill('  Afiyet olsun.  ');
+  await pressInDialog('Devam');
+  await pressInDialog('Cevabı gönder');
+  await says('Cevap gönderildi; platform onayından sonra yayınlanır');
+  await dialog().getByText('Onay bekliyor').waitFor();
+  const { reviews } = await read<PlatformReviewsPage>('TRENDYOL', '/store/reviews');
+  expect(reviews[0]?.answer).toMatchObject({ text: 'Afiyet olsun.' });
+  await pressInDialog('Kapat');
+});
+
+test('a claim that another till has accepted can’t be rejected here', async () => {
+  const { page } = program;
+  await pressIn('Trendyol', 'İadeler');
+  await pressInDialog('Reddet');
+  await page.getByLabel('Ret nedeni').selectOption('Gönderdiğim ürünlerde eksik yok');
+  const { claims } = await read<PlatformClaimsPage>('TRENDYOL', '/store/claims');
+  const [{ id, items }] = claims as [PlatformClaimsPage['claims'][number]];
+  await otherTill.ask('PUT', pathOf('TRENDYOL', `/store/claims/${id}/accept`), {
+    claimItemIds: items.map((item) => item.id),
+  });
+  await pressInDialog('İadeyi reddet');
+  await says('Platform isteği kabul etmedi');
+  await dialog().getByText('Kabul edildi').first().waitFor();
+
+  await pressInDialog('Kabul et');
+  await pressInDialog('İadeyi kabul et');
+  await says(/^İade kabul edildi · #/);
+  await dialog().getByText('Bu dönemde iade yok').waitFor();
+  await pressInDialog('Kapat');
+});
+
+test('two tills change one price rule, and both changes stay', async () => {
+  const { page } = program;
+  await pressIn('Trendyol', 'Menü fiyatları');
+  await page.getByLabel('Komisyon', { exact: true }).fill('20');
+  const { rule } = await read<PlatformPricingView>('TRENDYOL', '/pricing');
+  await otherTill.ask('PUT', pathOf('TRENDYOL', '/pricing'), { ...rule, paymentFeePct: 2, enabled: true });
+  await pressInDialog('Kaydet');
+  await says('Fiyat kuralı kaydedildi');
+  expect((await read<PlatformPricingView>('TRENDYOL', '/pricing')).rule).toMatchObject({
+    commissionPct: 20,
+    paymentFeePct: 2,
+    enabled: true,
+  });
+  await pressInDialog('Fiyatları gönder');
+  await pressInDialog('Fiyatları gönder');
+  await dialog().getByText('Gönderildi', { exact: true }).first().waitFor();
+});

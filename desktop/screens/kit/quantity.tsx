@@ -5,6 +5,9 @@ import { classes } from './classes';
 
 type QuantityProps = { qty: number; onDecrease: () => void; onIncrease: () => void; className?: string };
 
+// A finger needs more room than the eye.
+const ROOM = 'relative after:absolute after:-inset-1.25';
+
 export function Quantity({ qty, onDecrease, onIncrease, className }: QuantityProps) {
   const { t } = useTranslation();
   return (
@@ -15,11 +18,18 @@ export function Quantity({ qty, onDecrease, onIncrease, className }: QuantityPro
         aria-label={t('order.cart.decrease')}
         disabled={qty <= 1}
         onClick={onDecrease}
+        className={ROOM}
       >
         <Minus />
       </Button>
       <output className="min-w-7 text-center text-lg font-semibold">{qty}</output>
-      <Button variant="ghost" size="icon-xs" aria-label={t('order.cart.increase')} onClick={onIncrease}>
+      <Button
+        variant="ghost"
+        size="icon-xs"
+        aria-label={t('order.cart.increase')}
+        onClick={onIncrease}
+        className={ROOM}
+      >
         <Plus />
       </Button>
     </div>

@@ -37,7 +37,8 @@ export function Segmented<Value extends string | number | boolean>({
           aria-pressed={option.value === value}
           disabled={disabled || option.disabled}
           onClick={() => onChange(option.value)}
-          className={PILL}
+          // A finger needs more room than the eye.
+          className={classes(PILL, 'relative after:absolute after:inset-x-0 after:-inset-y-1.75')}
         >
           {option.label}
         </button>

@@ -12,6 +12,8 @@ export function ToggleChip({
       type="button"
       aria-pressed={picked}
       className={classes(
+        // A finger needs more room than the eye.
+        'relative after:absolute after:inset-x-0 after:-inset-y-1.5',
         'inline-flex items-center rounded-full border bg-wash font-medium transition hover:bg-wash-strong soft:min-h-8.5 soft:px-3 soft:py-1 soft:text-sm',
         'aria-pressed:border-accent aria-pressed:bg-accent-wash disabled:pointer-events-none disabled:opacity-50',
         className,

@@ -24,13 +24,13 @@ export const CategoryChips = memo(function CategoryChips({
   const { t } = useTranslation();
   if (categories.length === 0) return null;
   return (
-    <Toolbar.Root className="-m-0.5 flex max-h-30.5 shrink-0 flex-wrap gap-2 overflow-y-auto p-0.5 max-xl:gap-1.5">
+    <Toolbar.Root className="-m-1.25 flex max-h-33 shrink-0 flex-wrap gap-x-2 gap-y-2.5 overflow-y-auto p-1.25 max-xl:gap-x-1.5">
       {onQuickProduct && (
         <Toolbar.Button asChild>
           <Button
             variant="outline"
             size="xs"
-            className={`rounded-full font-medium ${LOOK}`}
+            className={`relative rounded-full font-medium after:absolute after:inset-x-0 after:-inset-y-1.5 ${LOOK}`}
             onClick={onQuickProduct}
           >
             + {t('order.quickProduct.button')}

@@ -15,7 +15,7 @@ type OrderSuggestionsProps = {
 };
 
 // One line, of which the first are taken most often.
-const PLACE = 'h-8.5 shrink-0';
+const PLACE = '-my-1.25 h-11 shrink-0';
 
 export const OrderSuggestions = memo(function OrderSuggestions({
   customerId,
@@ -43,7 +43,7 @@ export const OrderSuggestions = memo(function OrderSuggestions({
           <Button
             variant="outline"
             size="xs"
-            className="rounded-full max-xl:px-2"
+            className="relative rounded-full after:absolute after:inset-x-0 after:-inset-y-1.5 max-xl:px-2"
             title={t('order.suggestions.count', { count: chip.orderCount })}
             onMouseDown={(event) => event.preventDefault()}
             onClick={() => onPick(chip)}

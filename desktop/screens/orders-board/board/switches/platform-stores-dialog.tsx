@@ -35,26 +35,28 @@ export function PlatformStoresDialog(props: PlatformStoresDialogProps) {
       <p>{t(`home.platformStores.${texts}Body`)}</p>
       <ul className="divide-y">
         {accounts.map((account) => (
-          <li
-            key={account.accountId}
-            className={classes('flex items-center gap-3 py-2.5', !chosen.includes(account) && 'text-dim')}
-          >
-            <span
-              aria-hidden
-              className="grid size-9 place-items-center rounded-control bg-wash font-semibold"
+          <li key={account.accountId}>
+            {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds its switch. */}
+            <label
+              className={classes('flex items-center gap-3 py-2.5', !chosen.includes(account) && 'text-dim')}
             >
-              {[...account.label].slice(0, 2).join('').toLocaleUpperCase('tr')}
-            </span>
-            <span className="min-w-0 flex-1">
-              <span className="block truncate font-semibold">{account.label}</span>
-              <span className="block text-sm text-dim">{t(`channel.${account.platform}`)}</span>
-            </span>
-            <Switch
-              aria-label={account.label}
-              checked={chosen.includes(account)}
-              disabled={pending}
-              onCheckedChange={(isChosen) => choose(account, isChosen)}
-            />
+              <span
+                aria-hidden
+                className="grid size-9 place-items-center rounded-control bg-wash font-semibold"
+              >
+                {[...account.label].slice(0, 2).join('').toLocaleUpperCase('tr')}
+              </span>
+              <span className="min-w-0 flex-1">
+                <span className="block truncate font-semibold">{account.label}</span>
+                <span className="block text-sm text-dim">{t(`channel.${account.platform}`)}</span>
+              </span>
+              <Switch
+                aria-label={account.label}
+                checked={chosen.includes(account)}
+                disabled={pending}
+                onCheckedChange={(isChosen) => choose(account, isChosen)}
+              />
+            </label>
           </li>
         ))}
       </ul>

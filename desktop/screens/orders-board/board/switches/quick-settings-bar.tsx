@@ -109,11 +109,13 @@ function DeliveryMinutes({ minutes, disabled, onChange }: DeliveryMinutesProps) 
 
 type LabelledProps = { id: string; label: string; hint?: string; children: ReactNode };
 
+// Word and control are one target.
 const Labelled = ({ id, label, hint, children }: LabelledProps) => (
-  <div title={hint} className="grid gap-1">
+  // biome-ignore lint/a11y/noLabelWithoutControl: it holds its control.
+  <label title={hint} className="grid gap-1">
     <span id={id} className="text-2xs whitespace-nowrap text-dim xl:text-xs">
       {label}
     </span>
-    <div className="flex h-6.5 items-center">{children}</div>
-  </div>
+    <span className="flex h-6.5 items-center">{children}</span>
+  </label>
 );

@@ -1,3 +1,4 @@
+import type { WeekHours } from '@shared/domain/delivery/opening-hours';
 import type { PlatformClaimsPage } from '@shared/records/integrations/platform-claims';
 import type { PlatformPricingView } from '@shared/records/integrations/platform-pricing';
 import type { PlatformReviewsPage } from '@shared/records/integrations/platform-reviews';
@@ -13,6 +14,7 @@ let otherTill: Till;
 beforeAll(async () => {
   program = await startProgram(inject('built'));
   otherTill = await signInAt(program.cloud);
+  program.cloud.restaurant.settings.onlineHours = SHOP_HOURS;
   await signIn(program);
   const { page } = program;
   await page.getByText('Ayarlar', { exact: true }).click();
@@ -21,6 +23,17 @@ beforeAll(async () => {
   await store('Getir').getByText('Açık', { exact: true }).waitFor();
 });
 afterAll(() => program?.stop());
+
+const day = { open: '10:00', close: '01:00', allDay: false, closed: false };
+const SHOP_HOURS: WeekHours = {
+  mon: day,
+  tue: day,
+  wed: day,
+  thu: day,
+  fri: day,
+  sat: { ...day, allDay: true },
+  sun: { ...day, closed: true },
+};
 
 const ACCOUNT = '/integrations/accounts/:id';
 const store = (platform: string) =>
@@ -65,12 +78,18 @@ test('lunch breaks are lost only when the owner says so', async () => {
     .waitFor();
   const send = dialog().getByRole('button', { name: 'Saatleri gönder' });
   expect(await send.isDisabled()).toBe(true);
+  await pressInDialog('Kasa saatlerinden kopyala');
   await dialog().getByRole('switch', { name: 'Pazartesi · Kapalı' }).click();
   await dialog().getByRole('switch', { name: 'Öğle aralarını silerek gönder' }).click();
   await send.click();
   await says('Çalışma saatleri gönderildi');
   const { days, splitDays } = await read<PlatformWorkingHours>('TRENDYOL', '/store/working-hours');
-  expect([days[0]?.closed, splitDays]).toEqual([false, undefined]);
+  expect(splitDays).toBeUndefined();
+  expect([days[0], days[5], days[6]]).toEqual([
+    { day: 'mon', open: '10:00', close: '01:00', closed: true },
+    { day: 'sat', open: '00:00', close: '23:59', closed: false },
+    { day: 'sun', open: '10:00', close: '01:00', closed: true },
+  ]);
 });
 
 test('a review is answered once, also when the answer to that gets lost', async () => {

@@ -5,7 +5,7 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import type { PlatformAccountDto } from '@shared/records/integrations/platform-accounts';
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Presses } from '../store/use-store';
 import { CommissionSources } from './commission-sources';
@@ -28,6 +28,8 @@ export function PricingDialog({ account, presses, disabled, onClose }: PricingDi
   const [isAsking, setIsAsking] = useState(false);
   const { view, error, rows, pushed, isBusy } = pricing;
   const isLocked = disabled || isBusy;
+  // Typing doesn't wait for a menu of a thousand dishes.
+  const shownRows = useDeferredValue(rows);
 
   async function push() {
     if (await pricing.push()) setIsAsking(false);
@@ -48,7 +50,7 @@ export function PricingDialog({ account, presses, disabled, onClose }: PricingDi
           {view.pricePush && pricing.needsChainMenu && <Hint>{t('integrations.pricing.noChainMenu')}</Hint>}
           {!rows && <ErrorBox>{t('integrations.pricing.invalid')}</ErrorBox>}
           {rows?.length === 0 && <p className="text-dim">{t('integrations.pricing.noProducts')}</p>}
-          {rows && rows.length > 0 && <PriceTable rows={rows} />}
+          {rows && rows.length > 0 && <PriceTable rows={shownRows ?? rows} />}
           {pushed && <PushResult items={pushed} />}
           <ActionRow>
             {view.pricePush && (

@@ -28,6 +28,7 @@ export function createWhatsAppLive() {
   const messageListeners = new Set<Listener<Pushes['whatsapp:message']>>();
   const conversationListeners = new Set<Listener<Pushes['whatsapp:conversation']>>();
   const accountListeners = new Set<Listener<Pushes['whatsapp:account']>>();
+  const resetListeners = new Set<() => void>();
 
   function setTotalUnread(totalUnread: number | null) {
     if (totalUnread !== unread.getState().totalUnread) unread.setState({ totalUnread });
@@ -54,13 +55,18 @@ export function createWhatsAppLive() {
   return {
     unread,
     setTotalUnread,
-    reset: () => setTotalUnread(null),
+    // Whoever was signed in has left.
+    reset() {
+      setTotalUnread(null);
+      fanOut(resetListeners, undefined);
+    },
     connect,
     // Each answers a function that removes the listener again.
     onMessage: (listener: Listener<Pushes['whatsapp:message']>) => addTo(messageListeners, listener),
     onConversation: (listener: Listener<Pushes['whatsapp:conversation']>) =>
       addTo(conversationListeners, listener),
     onAccount: (listener: Listener<Pushes['whatsapp:account']>) => addTo(accountListeners, listener),
+    onReset: (listener: () => void) => addTo(resetListeners, listener),
   };
 }
 

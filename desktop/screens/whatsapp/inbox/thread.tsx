@@ -1,0 +1,221 @@
+import { composerBlock, orderLinkBlock, type ReplyWindow, replyWindow } from '@core/whatsapp/reply-window';
+import { dayInstant, dayLabel, groupByDay, type ThreadMessage } from '@core/whatsapp/thread';
+import { useErrorText } from '@screens/base/error-text';
+import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
+import { useSessionUser } from '@screens/base/session';
+import type { ShowToast } from '@screens/base/show-toast';
+import { Chip } from '@screens/kit/chip';
+import { classes } from '@screens/kit/classes';
+import { ErrorBox } from '@screens/kit/error-box';
+import { MoreButton } from '@screens/kit/more-button';
+import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
+import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
+import { type ComponentProps, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { sendMessage, sendOrderLink, writtenMessage } from '../outbox';
+import { Bubble } from './bubble';
+import { Composer } from './composer';
+import { Avatar, phoneOf, useContactName } from './contact';
+import { useThread } from './use-thread';
+
+// So close to the end, whoever reads wants to see what comes next.
+const STICK_SLACK_PX = 120;
+
+type ThreadProps = {
+  conversation: WhatsAppConversationDto;
+  account: WhatsAppAccountDto | null;
+  now: number;
+  showToast: ShowToast;
+  // The cloud refused a message: it may know more of the conversation.
+  onRefused: (conversationId: string) => void;
+};
+
+// Drawn anew, by its `key`, for each conversation.
+export function Thread({ conversation, account, now, showToast, onRefused }: ThreadProps) {
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const staffName = useSessionUser()?.name ?? null;
+  const { id } = conversation;
+  const { messages, hasMore, isRead, errorKey, isLoadingOlder, loadOlder, apply } = useThread(id);
+  const [isSendingLink, setIsSendingLink] = useState(false);
+  const days = useMemo(() => groupByDay(messages), [messages]);
+  const { pane, isAtEnd, keepPlace } = useKeptPlace(messages);
+  const name = useContactName(conversation);
+  const leftToReply = replyWindow(conversation, now);
+
+  const post = useCallback(
+    async (message: ThreadMessage) => {
+      const refusal = await sendMessage(message, apply);
+      if (!refusal) return;
+      showToast(errorText(refusal.errorKey), 'err');
+      if (refusal.status === 409) onRefused(message.conversationId);
+    },
+    [apply, showToast, errorText, onRefused],
+  );
+
+  function send(text: string) {
+    isAtEnd.current = true;
+    post(writtenMessage(id, text, staffName));
+  }
+
+  async function sendLink() {
+    setIsSendingLink(true);
+    const answer = await sendOrderLink(id);
+    setIsSendingLink(false);
+    if (!answer.ok) return showToast(errorText(answer.failure.errorKey), 'err');
+    apply(answer.data);
+    if (answer.data.status !== 'FAILED') showToast(t('whatsapp.inbox.linkSent'));
+  }
+
+  return (
+    <section
+      aria-label={name}
+      className="flex min-h-0 flex-col overflow-clip rounded-card border bg-panel shadow-card"
+    >
+      <header className="shrink-0 border-b px-4 py-3 max-xl:px-3 max-xl:py-2">
+        <Column className="flex items-center gap-3">
+          <Avatar contact={conversation} />
+          <div className="min-w-0 flex-1">
+            <h2 className="truncate text-lg font-semibold">{name}</h2>
+            <ContactLine conversation={conversation} name={name} />
+          </div>
+          <WindowChip {...leftToReply} />
+        </Column>
+      </header>
+      <div
+        ref={pane}
+        onScroll={({ currentTarget: { scrollHeight, scrollTop, clientHeight } }) => {
+          isAtEnd.current = scrollHeight - scrollTop - clientHeight < STICK_SLACK_PX;
+        }}
+        className="min-h-0 flex-1 overflow-y-auto px-4 py-3 max-xl:px-3"
+      >
+        <Column className="flex min-h-full flex-col justify-end gap-2">
+          <MoreButton
+            hasMore={hasMore}
+            isLoading={isLoadingOlder}
+            onMore={() => {
+              keepPlace();
+              loadOlder();
+            }}
+          >
+            {t('whatsapp.inbox.olderMessages')}
+          </MoreButton>
+          {days.map(({ day, messages }) => (
+            <Day key={day} day={day} now={now}>
+              {messages.map((message) => (
+                <Bubble key={message.id} message={message} onRetry={post} />
+              ))}
+            </Day>
+          ))}
+          {errorKey && <ErrorBox>{errorText(errorKey)}</ErrorBox>}
+          {!isRead && !errorKey && <Notice>{t('common.loading')}</Notice>}
+          {isRead && messages.length === 0 && <Notice>{t('whatsapp.inbox.threadEmpty')}</Notice>}
+        </Column>
+      </div>
+      <footer className="border-t p-3 max-xl:p-2">
+        <Column>
+          <Composer
+            conversationId={id}
+            block={composerBlock(account, leftToReply)}
+            linkBlock={orderLinkBlock(account, leftToReply, conversation)}
+            replyWindow={leftToReply}
+            isSendingLink={isSendingLink}
+            onSend={send}
+            onSendLink={sendLink}
+          />
+        </Column>
+      </footer>
+    </section>
+  );
+}
+
+// Whoever is at the end stays there; whoever reads further up keeps the same lines before them, also when older ones join.
+function useKeptPlace(messages: readonly ThreadMessage[]) {
+  const pane = useRef<HTMLDivElement>(null);
+  const isAtEnd = useRef(true);
+  const before = useRef<{ height: number; top: number; first: string | undefined }>(null);
+  const first = messages[0]?.id;
+
+  useLayoutEffect(() => {
+    const box = pane.current;
+    if (!box) return;
+    if (before.current && before.current.first !== first) {
+      box.scrollTop = before.current.top + box.scrollHeight - before.current.height;
+      before.current = null;
+    } else if (isAtEnd.current) box.scrollTop = box.scrollHeight;
+  }, [messages]);
+
+  function keepPlace() {
+    const box = pane.current;
+    if (box) before.current = { height: box.scrollHeight, top: box.scrollTop, first };
+  }
+  return { pane, isAtEnd, keepPlace };
+}
+
+// Head, messages and reply box share a column no wider than the eye follows.
+const Column = ({ className, ...column }: ComponentProps<'div'>) => (
+  <div className={classes('mx-auto max-w-220', className)} {...column} />
+);
+
+const Notice = ({ children }: { children: string }) => (
+  <p role="status" className="py-8 text-center text-sm text-dim">
+    {children}
+  </p>
+);
+
+function ContactLine({ conversation, name }: { conversation: WhatsAppConversationDto; name: string }) {
+  const { t } = useTranslation();
+  const phone = phoneOf(conversation);
+  const { customer } = conversation;
+  const known = customer
+    ? t('whatsapp.inbox.orderCount', { count: customer.orderCount })
+    : t('whatsapp.inbox.notACustomer');
+  return (
+    <p className="truncate text-sm text-dim">{phone && phone !== name ? `${phone} · ${known}` : known}</p>
+  );
+}
+
+const MINUTES_PER_HOUR = 60;
+
+function WindowChip(replyWindow: ReplyWindow) {
+  const { t } = useTranslation();
+  switch (replyWindow.state) {
+    case 'never':
+      return null;
+    case 'closed':
+      return <Chip tone="warn">{t('whatsapp.inbox.window.closed')}</Chip>;
+    case 'closingSoon':
+      return (
+        <Chip tone="warn">{t('whatsapp.inbox.window.closingChip', { count: replyWindow.minutesLeft })}</Chip>
+      );
+    default: {
+      const count = Math.floor(replyWindow.minutesLeft / MINUTES_PER_HOUR);
+      return <Chip>{t('whatsapp.inbox.window.open', { count })}</Chip>;
+    }
+  }
+}
+
+type DayProps = { day: string; now: number } & Pick<ComponentProps<'section'>, 'children'>;
+
+function Day({ day, now, children }: DayProps) {
+  const label = useDayText(day, now);
+  return (
+    <section aria-label={label} className="flex flex-col gap-2">
+      <h3 className="py-1 text-center text-xs text-dim">{label}</h3>
+      {children}
+    </section>
+  );
+}
+
+function useDayText(day: string, now: number): string {
+  const { t, i18n } = useTranslation();
+  const kind = dayLabel(day, now);
+  if (kind === 'today' || kind === 'yesterday') return t(`whatsapp.inbox.day.${kind}`);
+  return new Intl.DateTimeFormat(localeOf(i18n.language), {
+    timeZone: DISPLAY_TIME_ZONE,
+    weekday: 'long',
+    day: 'numeric',
+    month: 'long',
+    year: kind === 'dateWithYear' ? 'numeric' : undefined,
+  }).format(dayInstant(day));
+}

@@ -1,0 +1,92 @@
+import { isNotOlder, markReadKey } from '@core/whatsapp/conversation-list';
+import { useErrorText } from '@screens/base/error-text';
+import type { ShowToast } from '@screens/base/show-toast';
+import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { whatsAppLive } from '../live-store';
+import { whatsAppApi } from '../whatsapp-api';
+import type { useConversations } from './use-conversations';
+import { useWindowFocused } from './use-window-focused';
+
+type List = Pick<ReturnType<typeof useConversations>, 'items' | 'merge'>;
+
+// The conversation that staff look at, also when the list doesn't reach back to it. While they look, it is read.
+export function useOpenConversation(
+  openId: string | null,
+  list: List,
+  onGone: () => void,
+  showToast: ShowToast,
+) {
+  const errorText = useErrorText();
+  const { items, merge } = list;
+  const [held, setHeld] = useState<WhatsAppConversationDto | null>(null);
+  const [failedId, setFailedId] = useState<string | null>(null);
+  const isFocused = useWindowFocused();
+  const marking = useRef<string>(null);
+
+  const listed = items?.find(({ id }) => id === openId);
+  const known = held?.id === openId ? held : null;
+  const open = listed && (!known || isNotOlder(listed, known)) ? listed : known;
+
+  const hear = useCallback(
+    (conversation: WhatsAppConversationDto) => {
+      merge(conversation);
+      if (conversation.id !== openId) return;
+      setHeld((last) => (last?.id === openId && !isNotOlder(conversation, last) ? last : conversation));
+    },
+    [merge, openId],
+  );
+
+  useEffect(() => {
+    const removers = [
+      whatsAppLive.onMessage(({ conversation }) => hear(conversation)),
+      whatsAppLive.onConversation(({ conversation }) => hear(conversation)),
+    ];
+    return () => {
+      for (const remove of removers) remove();
+    };
+  }, [hear]);
+
+  // It left the list, or a search, but stays open.
+  useEffect(() => {
+    if (listed) setHeld(listed);
+  }, [listed]);
+
+  const isMissing = openId !== null && !open && items !== null && failedId !== openId;
+  useEffect(() => {
+    if (!isMissing || openId === null) return;
+    let isCurrent = true;
+    whatsAppApi.conversation(openId).then((answer) => {
+      if (!isCurrent) return;
+      if (answer.ok) return setHeld(answer.data);
+      setFailedId(openId);
+      if (answer.failure.status === 404) onGone();
+      showToast(errorText(answer.failure.errorKey), 'err');
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isMissing, openId, onGone, showToast, errorText]);
+
+  useEffect(() => {
+    if (!open || open.unreadCount === 0 || !isFocused) return;
+    const key = markReadKey(open);
+    if (marking.current === key) return;
+    marking.current = key;
+    whatsAppApi.markRead(open.id).then((answer) => {
+      if (marking.current === key) marking.current = null;
+      if (answer.ok) hear(answer.data);
+    });
+  }, [open, isFocused, hear]);
+
+  // After a refusal: the reply window may have closed.
+  const reread = useCallback(
+    async (id: string) => {
+      const answer = await whatsAppApi.conversation(id);
+      if (answer.ok) hear(answer.data);
+    },
+    [hear],
+  );
+
+  return { open, reread };
+}

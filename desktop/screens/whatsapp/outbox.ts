@@ -1,0 +1,108 @@
+import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
+import type { ThreadMessage } from '@core/whatsapp/thread';
+import { newId } from '@shared/domain/ids/new-id';
+import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
+import { createStore, useStore } from 'zustand';
+import { whatsAppLive } from './live-store';
+import type { CallFailure, ParsedCallResult } from './parsed-call';
+import { whatsAppApi } from './whatsapp-api';
+
+type Outbox = {
+  // Under way, or without an answer.
+  messages: readonly ThreadMessage[];
+  // What stands in the reply box of each conversation.
+  drafts: Readonly<Record<string, string>>;
+};
+
+const EMPTY: Outbox = { messages: [], drafts: {} };
+
+// What staff write to customers, until it is sent or they sign out: taking a call closes the inbox, not this.
+const outbox = createStore<Outbox>(() => EMPTY);
+const linkIds = new Map<string, string>();
+
+export const useWrittenMessages = () => useStore(outbox, ({ messages }) => messages);
+export const useReplyDraft = (conversationId: string) =>
+  useStore(outbox, ({ drafts }) => drafts[conversationId] ?? '');
+
+export const setReplyDraft = (conversationId: string, draft: string) =>
+  outbox.setState(({ drafts }) => ({ drafts: { ...drafts, [conversationId]: draft } }));
+
+whatsAppLive.onReset(() => {
+  outbox.setState(EMPTY);
+  linkIds.clear();
+});
+
+const drop = (messageId: string) =>
+  outbox.setState((held) =>
+    held.messages.some(({ id }) => id === messageId)
+      ? { messages: held.messages.filter(({ id }) => id !== messageId) }
+      : held,
+  );
+
+// The cloud has it, whatever becomes of the call that sent it.
+whatsAppLive.onMessage(({ message }) => drop(message.id));
+
+const isRefusal = ({ errorKey }: CallFailure) =>
+  errorKey !== SERVER_ERROR_KEY && errorKey !== NETWORK_ERROR_KEY;
+
+export type Sent = (message: WhatsAppMessageDto) => void;
+
+// Answers why the cloud refused it; its text is back in the reply box then. Without an answer it stays, to be sent again
+// under the same id, so that the customer gets it once.
+export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise<CallFailure | null> {
+  const { id, conversationId } = message;
+  const text = message.text ?? '';
+  outbox.setState(({ messages }) => ({
+    messages: [...messages.filter((other) => other.id !== id), { ...message, local: 'sending' }],
+  }));
+  const answer = await whatsAppApi.sendText(conversationId, { clientId: id, text });
+  if (answer.ok) {
+    onSent(answer.data);
+    drop(id);
+    return null;
+  }
+  const isOpen = outbox.getState().messages.some((held) => held.id === id);
+  // A push has confirmed it, or whoever wrote it has signed out.
+  if (!isOpen) return null;
+  if (!isRefusal(answer.failure)) {
+    outbox.setState(({ messages }) => ({
+      messages: messages.map((held) => (held.id === id ? { ...held, local: 'unsent' } : held)),
+    }));
+    return null;
+  }
+  drop(id);
+  if (!outbox.getState().drafts[conversationId]) setReplyDraft(conversationId, text);
+  return answer.failure;
+}
+
+export const writtenMessage = (
+  conversationId: string,
+  text: string,
+  sentByStaffName: string | null,
+): ThreadMessage => ({
+  id: newId(),
+  conversationId,
+  direction: 'OUT',
+  origin: 'STAFF',
+  type: 'text',
+  text,
+  media: null,
+  location: null,
+  contacts: null,
+  orderLink: null,
+  status: 'QUEUED',
+  errorCode: null,
+  errorTitle: null,
+  errorKey: null,
+  at: new Date().toISOString(),
+  sentByStaffName,
+});
+
+// Pressed again after no answer, it is the same link.
+export async function sendOrderLink(conversationId: string): Promise<ParsedCallResult<WhatsAppMessageDto>> {
+  const clientId = linkIds.get(conversationId) ?? newId();
+  linkIds.set(conversationId, clientId);
+  const answer = await whatsAppApi.sendOrderLink(conversationId, { clientId });
+  if (answer.ok || isRefusal(answer.failure)) linkIds.delete(conversationId);
+  return answer;
+}

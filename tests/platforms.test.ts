@@ -2,7 +2,11 @@ import type { WeekHours } from '@shared/domain/delivery/opening-hours';
 import type { PlatformClaimsPage } from '@shared/records/integrations/platform-claims';
 import type { PlatformPricingView } from '@shared/records/integrations/platform-pricing';
 import type { PlatformReviewsPage } from '@shared/records/integrations/platform-reviews';
-import type { PlatformStoreInfo } from '@shared/records/integrations/store-details';
+import type {
+  PlatformDeliveryAreas,
+  PlatformMenu,
+  PlatformStoreInfo,
+} from '@shared/records/integrations/store-details';
 import type { PlatformWorkingHours } from '@shared/records/integrations/store-hours';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { signInAt, type Till } from '../practice-cloud/till';
@@ -69,6 +73,43 @@ test('a store that closes although the answer gets lost is told as closed', asyn
   await store('Getir').getByRole('button', { name: 'Mağazayı kapat' }).waitFor();
   await pressIn('Getir', 'Mağazayı aç');
   await says('Mağaza açıldı');
+});
+
+test('what is changed in a store’s dialogs reaches the platform', async () => {
+  const { page } = program;
+  await pressIn('Getir', 'Teslimat bölgeleri');
+  await page.getByLabel('Fenerbahçe teslimat süresi').selectOption('30-40');
+  await says('Fenerbahçe: süre 30-40 dk');
+  await page.getByLabel('Fenerbahçe min. sepet (₺)').fill('199,90');
+  await pressInDialog('Kaydet');
+  await says('Fenerbahçe: min. sepet ₺199,9');
+  await page.getByRole('switch', { name: 'Fenerbahçe bölgesi açık' }).click();
+  await says('Fenerbahçe bölgesi kapatıldı');
+  expect((await read<PlatformDeliveryAreas>('GETIR', '/store/delivery-areas')).areas.at(-1)).toMatchObject({
+    eta: '30-40',
+    minBasket: 199.9,
+    active: false,
+  });
+  await pressInDialog('Kapat');
+
+  await pressIn('Getir', 'Ödeme yöntemleri');
+  await pressInDialog("İşyeri Yemek Çeki Getir'e ekle");
+  await says('İşyeri Yemek Çeki eklendi');
+  await dialog().getByRole('switch', { name: 'İşyeri Yemek Çeki' }).waitFor();
+  await pressInDialog('Kapat');
+
+  await pressIn('Getir', 'Platform ürünleri');
+  await pressInDialog('Bugün kapalı');
+  await says(/: Bugün kapalı$/);
+  const { categories } = await read<PlatformMenu>('GETIR', '/store/menu');
+  expect(categories[0]?.products[0]?.status).toBe('DAILY_INACTIVE');
+  await pressInDialog('Kapat');
+
+  await pressIn('Getir', 'Kapat');
+  await pressInDialog('15 dk');
+  await pressInDialog('Kapat');
+  await says('Restoran kuryesi 15 dk kapatıldı');
+  expect(await read<PlatformStoreInfo>('GETIR', '/store/info')).toMatchObject({ courierAvailable: false });
 });
 
 test('lunch breaks are lost only when the owner says so', async () => {

@@ -41,9 +41,6 @@ export function ProductsDialog({ label, can, isLocked, products, onClose }: Prod
                 can={can}
                 isLocked={isLocked}
               />
-            ))}
-                </ul>
-              </section>
             ))
           }
         </StoreList>

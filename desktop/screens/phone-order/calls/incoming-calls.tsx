@@ -1,9 +1,10 @@
 import { useSessionUser } from '@screens/base/session';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { useEffect } from 'react';
+import { CallCards } from './call-cards';
 import { callUrgency, callWaitSeconds, type Lateness } from './call-lateness';
-import { CallQueueToasts } from './call-queue-toasts';
 import { CallerPopup, callPopupKey } from './caller-popup';
+import { MissedCallsLine } from './missed-calls-line';
 import { useAutoOpen } from './use-auto-open';
 import { useCallClock } from './use-call-clock';
 import { callDeck, callNumber, useCallDeck } from './use-call-deck';
@@ -42,8 +43,7 @@ export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: Incomi
   }
 
   if (!isSignedIn) return null;
-  const cards = <CallQueueToasts waiting={queuedCalls} missed={deck.missedCalls} latenessOf={latenessOf} />;
-  if (!activeCall || !status || number === null) return cards;
+  if (!activeCall || !status || number === null) return <MissedCallsLine calls={deck.missedCalls} />;
   return (
     <CallerPopup
       key={callPopupKey(activeCall)}
@@ -58,7 +58,7 @@ export function IncomingCalls({ isSignedIn, isTakingOrder, onTakeOrder }: Incomi
       }}
       onTakeOrder={onTakeOrder}
     >
-      {cards}
+      <CallCards waiting={queuedCalls} missed={deck.missedCalls} latenessOf={latenessOf} />
     </CallerPopup>
   );
 }

@@ -1,6 +1,5 @@
 import { callerPhoneText } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
-import { useIsInDialog } from '@screens/kit/dialog';
 import { IconButton } from '@screens/kit/icon-button';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { PhoneIncoming, PhoneMissed, X } from 'lucide-react';
@@ -10,16 +9,15 @@ import { reopenCall } from './reopen-call';
 import { callDeck } from './use-call-deck';
 import { WaitingTime } from './waiting-time';
 
-type CallQueueToastsProps = {
+type CallCardsProps = {
   waiting: readonly IncomingCallPush[];
   missed: readonly IncomingCallPush[];
   latenessOf: (callId: string) => Lateness;
 };
 
-// The calls that wait for staff, and those that nobody took.
-export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToastsProps) {
+// Beside the call that staff have before them: the others that wait, and those that nobody took.
+export function CallCards({ waiting, missed, latenessOf }: CallCardsProps) {
   const { t } = useTranslation();
-  const isBesidePopup = useIsInDialog();
   // Who was missed may be ringing again.
   const onlyMissed = missed.filter(({ id }) => !waiting.some((call) => call.id === id));
   if (waiting.length + onlyMissed.length === 0) return null;
@@ -27,7 +25,7 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
     <section
       aria-label={t('callPopup.waitingCalls')}
       aria-live="polite"
-      className={classes('flex gap-2 print:hidden', isBesidePopup ? BESIDE_POPUP : BELOW_SCREENS)}
+      className="pointer-events-none fixed top-14 right-0 z-40 flex max-h-[calc(100dvh-3.5rem)] w-81 flex-col gap-2 overflow-y-auto p-4 *:pointer-events-auto print:hidden"
     >
       {waiting.map((call) => (
         <CallCard
@@ -51,11 +49,6 @@ export function CallQueueToasts({ waiting, missed, latenessOf }: CallQueueToasts
   );
 }
 
-const BESIDE_POPUP =
-  'pointer-events-none fixed top-14 right-0 z-40 max-h-[calc(100dvh-3.5rem)] w-81 flex-col overflow-y-auto p-4 *:pointer-events-auto *:shadow-float *:backdrop-blur-sm';
-// A place of their own, so that they cover nothing that staff work with.
-const BELOW_SCREENS = 'shrink-0 overflow-x-auto border-t px-2 py-1.5 [scrollbar-width:thin] xl:px-4';
-
 type CallCardProps = {
   call: IncomingCallPush;
   // Null for a missed call.
@@ -74,7 +67,7 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
   return (
     <article
       className={classes(
-        'flex max-w-81 shrink-0 items-center rounded-card border bg-glass pr-1.5',
+        'flex shrink-0 items-center rounded-card border bg-glass pr-1.5 shadow-float backdrop-blur-sm',
         EDGES[urgency],
       )}
     >
@@ -89,12 +82,12 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
           <span className="block truncate text-base font-semibold">
             {customer?.name || t('callPopup.unknownCaller')}
           </span>
-          <span className="flex flex-wrap items-baseline gap-x-3">
-            <span className="text-dim">{callerPhoneText(phone) ?? t('callPopup.maskedNumber')}</span>
-            <span className={classes('text-xs font-semibold', WORDS[urgency])}>
-              {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}{' '}
-              {lateness && urgency !== 'fresh' && <WaitingTime seconds={lateness.waitSeconds} />}
-            </span>
+          <span className="block truncate text-dim">
+            {callerPhoneText(phone) ?? t('callPopup.maskedNumber')}
+          </span>
+          <span className={classes('block text-xs font-semibold', WORDS[urgency])}>
+            {t(lateness ? 'callPopup.ringing' : 'callPopup.missedCall')}{' '}
+            {lateness && urgency !== 'fresh' && <WaitingTime seconds={lateness.waitSeconds} />}
           </span>
         </span>
       </button>

@@ -73,8 +73,13 @@ test('staff see the keys and change none', async () => {
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
-test('a list that could not be read is an error, not an empty one', async () => {
+test('a list that could not be read is an error, not an empty one, and not one key shorter', async () => {
   await open({ 'GET /calls/devices': refused('calls.devices_not_migrated') });
   expect(screen.getByRole('alert').textContent).toMatch(/^Veritabanı güncellemesi bekleniyor/);
   expect(screen.queryByText(/Henüz anahtar yok/)).toBeNull();
+
+  cleanup();
+  await open({ 'GET /calls/devices': [phone, { ...phone, createdAt: null }] });
+  expect(screen.getByRole('alert').textContent).toMatch(/^Sunucu hatası/);
+  expect(screen.queryByText('Kasa telefonu')).toBeNull();
 });

@@ -58,6 +58,21 @@ test('what waits in the kitchen, the longest wait first', async () => {
   expect(screen.getByText(/Sütlaç/)).toBeDefined();
 });
 
+test('an order leaves the kitchen when staff delete it from the queue, not while the cloud lacks or refuses it', async () => {
+  const service = openKitchen([]).service;
+  const states = ['synced', 'pending', 'failed', 'discarded'] as const;
+  service.answer({
+    'orders:list-today': () =>
+      states.map((syncState, index) => ({
+        order: anOrder({ id: syncState, dailyNumber: index + 1, acceptedAt: minutesAgo(9 - index) }),
+        syncState,
+        provisional: false,
+      })),
+  });
+  service.push('orders:changed', undefined);
+  expect(await tickets()).toEqual(['#1', '#2', '#3']);
+});
+
 test('the average of the day counts every order that was prepared', async () => {
   const prepared = (id: string, minutes: number) =>
     anOrder({ id, status: 'DELIVERED', acceptedAt: minutesAgo(60), readyAt: minutesAgo(60 - minutes) });

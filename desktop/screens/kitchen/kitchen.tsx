@@ -10,7 +10,7 @@ import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { markReady } from './mark-ready';
 import { TicketCard } from './ticket-card';
-import { allTickets, averagePrepMinutes, type KitchenTicket } from './tickets';
+import { allTickets, averagePrepMinutes, cookedOrders, type KitchenTicket } from './tickets';
 
 // Without the cloud, the kitchen goes on with what this till knows.
 const refreshOrders = () => todayOrders.refreshFromCloud().catch(() => {});
@@ -23,7 +23,7 @@ export default function Kitchen() {
   const errorText = useErrorText();
   const now = useNow();
   const rows = useTodayOrders();
-  const orders = useMemo(() => rows?.map(({ order }) => order) ?? null, [rows]);
+  const orders = useMemo(() => rows && cookedOrders(rows), [rows]);
   const tickets = useMemo(() => orders && allTickets(orders), [orders]);
 
   useEffect(() => {

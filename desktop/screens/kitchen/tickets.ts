@@ -1,3 +1,4 @@
+import type { LocalOrder } from '@shared/device/local-order';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 
@@ -17,6 +18,10 @@ export type KitchenTicket = {
 };
 
 type Orders = readonly OrderDto[];
+
+// Orders that the cloud lacks or refuses are made all the same, until staff delete them from the queue.
+export const cookedOrders = (rows: readonly LocalOrder[]): Orders =>
+  rows.filter(({ syncState }) => syncState !== 'discarded').map(({ order }) => order);
 
 const byStart = (a: KitchenTicket, b: KitchenTicket) => Date.parse(a.startedAt) - Date.parse(b.startedAt);
 

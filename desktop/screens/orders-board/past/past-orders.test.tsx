@@ -114,6 +114,24 @@ test('a burst of changes is read once, and a failure of it leaves the list', asy
   expect(numbers()).toEqual(['#1']);
 });
 
+test('whoever comes back an hour later, without a line, finds the last list until somebody else signs in', async () => {
+  const { service } = open({ [`GET ${TODAY}`]: [closed(1)] });
+  await screen.findByText('#1');
+  cleanup();
+  service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
+  await act(() => vi.advanceTimersByTimeAsync(3_600_000));
+  const comeBack = () =>
+    render(<PastOrders initialSource="delivery" lockSource={false} onEditOrder={() => {}} />);
+  comeBack();
+  expect(numbers()).toEqual(['#1']);
+  expect(await screen.findByRole('alert')).toBeDefined();
+  expect(numbers()).toEqual(['#1']);
+
+  const another = { id: 'u2', name: 'Mert', role: 'STAFF', restaurantId: 'r1' } as const;
+  await act(async () => service.push('session:changed', another));
+  expect(numbers()).toEqual([]);
+});
+
 test('hours that end before they begin are not asked for', async () => {
   const { reads } = open({ [`GET ${TODAY}`]: [closed(1)], [`GET ${TODAY}&fromTime=18:00`]: [closed(2)] });
   await screen.findByText('#1');

@@ -11,6 +11,7 @@ import { useKeepReading } from '@screens/base/keep-reading';
 import { usePeriodOrders } from '@screens/base/period-orders';
 import { pageSlice } from '@screens/kit/page-slice';
 import { useMemo, useState } from 'react';
+import { useLastList } from './last-list';
 
 export const PAST_PAGE_SIZE = 10;
 
@@ -40,7 +41,8 @@ export function usePastOrders(source: PastOrderSource) {
   const { data, errorKey, refresh } = usePeriodOrders(problem ? null : range, view.times);
   useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS });
 
-  const found = useMemo(() => data && filterPastOrders(data.orders, view), [data, view]);
+  const orders = useLastList(JSON.stringify([range, view.times]), problem ? null : (data?.orders ?? null));
+  const found = useMemo(() => orders && filterPastOrders(orders, view), [orders, view]);
   return {
     today,
     view,

@@ -8,6 +8,7 @@ import type { OrderItemDto } from '@shared/domain/orders/order';
 import { ORDER_CHANNEL_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
 import { Check } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { shortTableName } from './ready-notice';
 import { type KitchenTicket, ticketTone } from './tickets';
 
 const TONE_CHIP = { ok: 'ok', warn: 'warn', late: 'err' } as const;
@@ -34,7 +35,7 @@ export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
     >
       <div className="flex items-start justify-between gap-2">
         <h2 className="min-w-0 text-xl font-semibold wrap-break-word">
-          {(isTable && order.tableName) || `#${order.dailyNumber}`}
+          {isTable && order.tableName ? <TableName name={order.tableName} /> : `#${order.dailyNumber}`}
         </h2>
         <Chip tone={TONE_CHIP[tone]}>{t('kitchen.minutes', { count: minutes })}</Chip>
       </div>
@@ -58,6 +59,17 @@ export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
         {t('kitchen.ready')}
       </Button>
     </li>
+  );
+}
+
+// "SALON / SALON-4" breaks after the area, not within the table's own name.
+function TableName({ name }: { name: string }) {
+  const ownName = shortTableName(name);
+  return (
+    <>
+      {name.slice(0, name.length - ownName.length)}
+      <span className="inline-block max-w-full">{ownName}</span>
+    </>
   );
 }
 

@@ -32,7 +32,7 @@ export function BarJump({ selection, today, min, onChange }: BarJumpProps) {
   }
 
   return (
-    <span className="relative">
+    <span className="relative grow">
       <input
         ref={input}
         type={INPUT_TYPE[mode]}
@@ -49,7 +49,7 @@ export function BarJump({ selection, today, min, onChange }: BarJumpProps) {
         size="sm"
         title={t('preacc.period.jump')}
         onClick={openPicker}
-        className="min-w-36 px-2 text-ink"
+        className="w-full min-w-36 px-2 text-ink"
       >
         {periodLabel(selection, i18n.language)}
       </Button>

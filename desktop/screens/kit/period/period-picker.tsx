@@ -10,6 +10,7 @@ import {
 } from '@core/reports/periods';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { classes } from '../classes';
 import { IconButton } from '../icon-button';
 import { Segmented } from '../segmented';
 import { Toolbar } from '../toolbar';
@@ -40,14 +41,22 @@ export function PeriodPicker({ clock, modes = PERIOD_MODES, ...period }: PeriodP
 
   return (
     <Toolbar role="group" aria-label={t('preacc.period.group')} className="print:hidden">
-      {selection.mode === 'custom' ? (
-        <>
-          <BarRange selection={selection} today={today} onChange={onChange} />
-          {clock && <BarClock {...clock} />}
-        </>
-      ) : (
-        <PeriodSteps {...period} />
-      )}
+      {/* As wide as its widest kind, so that whatever stands beside it keeps its place. */}
+      <div
+        className={classes(
+          'flex items-center gap-2',
+          modes.includes('custom') && (clock ? 'min-w-89' : 'min-w-77'),
+        )}
+      >
+        {selection.mode === 'custom' ? (
+          <>
+            <BarRange selection={selection} today={today} onChange={onChange} />
+            {clock && <BarClock {...clock} />}
+          </>
+        ) : (
+          <PeriodSteps {...period} />
+        )}
+      </div>
       {modes.length > 1 && (
         <Segmented
           options={modes.map((value) => ({ value, label: t(`preacc.period.${value}`) }))}
@@ -63,7 +72,7 @@ function PeriodSteps({ selection, onChange, today, min }: Omit<PeriodPickerProps
   const { t } = useTranslation();
   const isFirst = min !== undefined && periodRange(selection).from <= min;
   return (
-    <div className="flex items-center">
+    <div className="flex grow items-center">
       <IconButton
         label={t('preacc.period.prev', { unit: '' })}
         disabled={isFirst}

@@ -1,4 +1,4 @@
-import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { perRestaurant } from '../core/per-restaurant';
+import { practiceExpenses } from './practice-expenses';
 
-export const expenses = perRestaurant((): ExpenseDto[] => []);
+export const expenses = perRestaurant(practiceExpenses);

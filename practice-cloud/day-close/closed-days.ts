@@ -9,7 +9,8 @@ import { expectedOn } from './day-figures';
 
 export type ClosedDay = Pick<DayCloseDto, 'opening' | 'saved' | 'handovers'>;
 
-const FIRST_CASH_KURUS = 250_000;
+// The till never holds less in the evening.
+const LEAST_CASH_KURUS = 250_000;
 // Of the days before today, oldest first.
 const DIFFERENCES_KURUS = [0, -4_500, 0, 2_000, 0, 0, -15_000, 0];
 
@@ -17,18 +18,24 @@ const at = (date: string, hour: number) => istanbulInstant(date, hour * 60).toIS
 
 // By business day. The practice restaurants have closed the last days, some of them with a difference.
 export const closedDays = perRestaurant((restaurant) => {
+  const { practice } = restaurant;
+  if (practice === null) return new Map<string, ClosedDay>();
+  const evenings = [...closeDays(restaurant, practice, 0).values()].map(({ saved }) => saved?.cashKurus ?? 0);
+  return closeDays(restaurant, practice, LEAST_CASH_KURUS - Math.min(0, ...evenings));
+});
+
+function closeDays(restaurant: Restaurant, practice: DataRestaurant, firstCashKurus: number) {
   const days = new Map<string, ClosedDay>();
-  if (restaurant.practice === null) return days;
   const today = businessDateAt(Date.now(), restaurant.settings.businessDayStartHour);
-  let cashKurus = FIRST_CASH_KURUS;
+  let cashKurus = firstCashKurus;
   for (const [index, differenceKurus] of DIFFERENCES_KURUS.entries()) {
     const date = addIsoDays(today, index - DIFFERENCES_KURUS.length);
-    const day = closedDay(restaurant, restaurant.practice, date, cashKurus, differenceKurus);
+    const day = closedDay(restaurant, practice, date, cashKurus, differenceKurus);
     days.set(date, day);
     cashKurus = day.saved?.cashKurus ?? cashKurus;
   }
   return days;
-});
+}
 
 function closedDay(
   restaurant: Restaurant,

@@ -112,6 +112,22 @@ test('what is changed in a store’s dialogs reaches the platform', async () => 
   expect(await read<PlatformStoreInfo>('GETIR', '/store/info')).toMatchObject({ courierAvailable: false });
 });
 
+test('a list that the platform withholds says why, and never looks empty', async () => {
+  const { cloud, page } = program;
+  const fail = { status: 429, message: 'integrations.platform_rate_limited' };
+  cloud.faults.set(`GET ${ACCOUNT}/store/delivery-areas`, { fail, times: 1 });
+  await pressIn('Trendyol', 'Teslimat bölgeleri');
+  await says(/^Platform 30 sn'de bir okumaya izin veriyor/);
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  cloud.faults.set(`GET ${ACCOUNT}/store/menu`, { fail, times: 1 });
+  await pressIn('Trendyol', 'Platform ürünleri');
+  await dialog().getByRole('alert').waitFor();
+  await pressInDialog('Yenile');
+  await dialog().getByText('Adana Dürüm').first().waitFor();
+  await pressInDialog('Kapat');
+});
+
 test('lunch breaks are lost only when the owner says so', async () => {
   await pressIn('Trendyol', 'Çalışma saatleri');
   await dialog()

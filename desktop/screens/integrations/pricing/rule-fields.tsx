@@ -16,7 +16,7 @@ export function RuleFields({ pricing: { view, draft, edit }, platform, isLocked 
   const { t } = useTranslation();
   return (
     <>
-      <div className="grid grid-cols-[repeat(auto-fit,minmax(150px,1fr))] items-end gap-3">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(168px,1fr))] items-end gap-3">
         {([...PCT_FIELDS, 'fixed'] as const).map((field) => (
           <Field key={field} label={t(`integrations.pricing.field.${field}`)}>
             <Affix end sign={field === 'fixed' ? '₺' : '%'}>

@@ -85,7 +85,6 @@ export function useStore({ id }: PlatformAccountDto, presses: Presses) {
     last,
     send,
     fail,
-    report,
     checkInfo,
     isBusy: (lock = PANEL) => presses.isBusy(lockOf(lock)),
     // A first reading that is still under way may be older than the change.

@@ -1,20 +1,26 @@
-import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
-import { Segmented } from '@screens/kit/segmented';
 import { Switch } from '@screens/kit/switch';
-import type { PlatformMenu, PlatformMenuProduct } from '@shared/records/integrations/store-details';
+import { useLatest } from '@screens/kit/use-latest';
+import type { PlatformMenu } from '@shared/records/integrations/store-details';
+import { type ComponentProps, useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { StoreProps } from '../use-store';
+import { ProductRow } from './product-row';
 import type { StoreProducts } from './use-store-products';
 
-type CategoryProductsProps = Pick<StoreProps, 'can' | 'isLocked'> & {
+type CategoryProductsProps = Pick<StoreProps, 'can'> & {
   category: PlatformMenu['categories'][number];
   products: StoreProducts;
 };
 
-export function CategoryProducts({ category, products, can, isLocked }: CategoryProductsProps) {
+export function CategoryProducts({ category, products, can }: CategoryProductsProps) {
   const { t } = useTranslation();
-  const { statusOf, isOnSale, setStatus, setOnSale } = products;
+  const latest = useLatest(products);
+  const setStatus = useCallback<ComponentProps<typeof ProductRow>['onStatus']>(
+    (product, status) => void latest.current.setStatus(product, status),
+    [latest],
+  );
+  const { statusOf, isOnSale, setOnSale } = products;
   return (
     <section aria-label={category.name}>
       <header className="flex min-h-11 items-center justify-between gap-3">
@@ -23,35 +29,24 @@ export function CategoryProducts({ category, products, can, isLocked }: Category
           <Switch
             aria-label={t('integrations.store.categoryAria', { name: category.name })}
             checked={isOnSale(category)}
-            disabled={isLocked}
             onCheckedChange={(isOn) => setOnSale(category, isOn)}
           />
         )}
       </header>
-      <ul>
+      <ul
+        className={classes(
+          '[&:has(>:nth-child(50))>li]:[contain-intrinsic-size:auto_3.25rem] [&:has(>:nth-child(50))>li]:[content-visibility:auto]',
+          !isOnSale(category) && 'opacity-60',
+        )}
+      >
         {category.products.map((product) => (
-          <li
+          <ProductRow
             key={product.id}
-            className={classes(
-              'flex min-h-13 items-center gap-3 border-t py-1.5',
-              !isOnSale(category) && 'opacity-60',
-            )}
-          >
-            <span className="min-w-0 flex-1 truncate font-semibold">{product.name}</span>
-            {product.priceKurus !== null && (
-              <span className="text-sm text-dim">{formatMoney(product.priceKurus)}</span>
-            )}
-            <Segmented<PlatformMenuProduct['status']>
-              label={product.name}
-              options={can.productStatuses.map((value) => ({
-                value,
-                label: t(`integrations.store.productStatus.${value}`),
-              }))}
-              value={statusOf(product)}
-              onChange={(status) => status !== 'UNKNOWN' && setStatus(product, status)}
-              disabled={isLocked}
-            />
-          </li>
+            product={product}
+            status={statusOf(product)}
+            statuses={can.productStatuses}
+            onStatus={setStatus}
+          />
         ))}
       </ul>
     </section>

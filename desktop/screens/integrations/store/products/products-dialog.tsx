@@ -32,17 +32,13 @@ export function ProductsDialog({ label, can, isLocked, products, onClose }: Prod
       )}
       {!isUnread && (
         <StoreList list={menu?.categories} empty={t('integrations.store.noProducts')}>
-          {(categories) =>
-            categories.map((category) => (
-              <CategoryProducts
-                key={category.id}
-                category={category}
-                products={products}
-                can={can}
-                isLocked={isLocked}
-              />
-            ))
-          }
+          {(categories) => (
+            <fieldset disabled={isLocked} className="flex min-w-0 flex-col gap-4">
+              {categories.map((category) => (
+                <CategoryProducts key={category.id} category={category} products={products} can={can} />
+              ))}
+            </fieldset>
+          )}
         </StoreList>
       )}
     </Modal>

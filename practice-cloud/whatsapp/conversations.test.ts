@@ -199,6 +199,22 @@ cloudTest('the bot answers a simulated customer, and its answer travels', async 
   });
 });
 
+cloudTest('whoever could not be reached gets nothing until they write again', async ({ cloud, till }) => {
+  setTheChatScene(cloud.restaurant);
+  const chat = chats(cloud.restaurant).find(({ messages }) => messages.at(-1)?.status === 'FAILED')!;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const sendsAs = async () => {
+    const body = { clientId: newId(), text: 'Orada mısınız?' };
+    await till.ask('POST', `/whatsapp/conversations/${chat.id}/messages`, body);
+    vi.advanceTimersByTime(10_000);
+    return chat.messages.at(-1);
+  };
+  expect(await sendsAs()).toMatchObject({ status: 'FAILED', errorKey: 'whatsapp.recipient_unavailable' });
+  customerWrites(cloud, chat.phoneE164!);
+  expect(await sendsAs()).toMatchObject({ status: 'READ', errorKey: null });
+  vi.useRealTimers();
+});
+
 cloudTest('every chat of the practice evening can be read back to its beginning', async ({ cloud, till }) => {
   setTheChatScene(cloud.restaurant);
   const { items } = await listed(till);

@@ -1,5 +1,6 @@
 import { SOURCE_CHANNELS } from '@core/orders/past-order-search';
 import { paymentMethodKey } from '@core/orders/payment-labels';
+import { classes } from '@screens/kit/classes';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
@@ -52,7 +53,8 @@ function Filters({ view: { source, search, payment, channel }, change }: Filters
         aria-label={t('pastOrders.searchPlaceholder')}
         value={search}
         onChange={(text) => change({ search: text })}
-        className="w-auto grow basis-44"
+        // With the room of the platforms, so that the bar breaks at the same place for tables.
+        className={classes('w-auto grow', source === 'delivery' ? 'min-w-52' : 'min-w-94')}
       />
       <Select
         size="sm"

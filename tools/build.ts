@@ -21,6 +21,7 @@ export async function buildProgram(folder: string, mode: 'production' | 'package
       resolve: { tsconfigPaths: true },
       build: {
         outDir: join(out, 'bridge'),
+        emptyOutDir: true,
         target: 'es2023',
         lib: {
           entry: 'desktop/bridge/page.ts',

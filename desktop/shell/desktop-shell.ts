@@ -71,7 +71,8 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       resourcesFolder: programFolder,
       pid: process.pid,
     };
-    const program = { version, pid: process.pid, quit: () => this.quit() };
+    const folder = join(programFolder, '..');
+    const program = { version, pid: process.pid, folder, quit: () => this.quit() };
     this.updater = setup.updates ? new FeedUpdater(setup.updates, program) : null;
     // A terminal that was closed refuses every line. Unheard, each refusal would be logged, and refused again.
     for (const output of [process.stdout, process.stderr]) output.on('error', () => {});

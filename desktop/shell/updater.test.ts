@@ -1,11 +1,24 @@
+import { spawn } from 'node:child_process';
 import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 import { once } from 'node:events';
-import { chmodSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  chmodSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { signUpdate } from '../../tools/sign-update';
+import { zipFolder } from '../../tools/zip';
+import { LAUNCHER } from './launcher';
 import { type SignedUpdate, signedText } from './update-feed';
 import { FeedUpdater } from './updater';
 
@@ -43,7 +56,11 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-function openUpdater(update: SignedUpdate, download = installer, feed = 'https://updates.example/feed.json') {
+function openUpdater(
+  update: SignedUpdate,
+  download = installer,
+  { feed = 'https://updates.example/feed.json', pid = 4711 } = {},
+) {
   files = { '/feed.json': JSON.stringify(update), [`/${update.file}`]: download };
   const { port } = server.address() as AddressInfo;
   const request = (url: Parameters<typeof fetch>[0], options?: RequestInit) =>
@@ -51,7 +68,7 @@ function openUpdater(update: SignedUpdate, download = installer, feed = 'https:/
   const quit = vi.fn();
   const updater = new FeedUpdater(
     { feed, publicKey, folder },
-    { version: '1.2.3', pid: 4711, quit },
+    { version: '1.2.3', pid, folder: join(folder, 'program'), quit },
     request,
   );
   updater.autoDownload = true;
@@ -94,6 +111,47 @@ test('a signed update is downloaded, and installed when the program ends', async
   await vi.waitFor(() => expect(readFileSync(`${file}.called`, 'utf8')).toBe('--after=4711 --open\n'));
 });
 
+// A program that says which version it is, and notes beside it that are none of ours.
+function makeProgram(target: string, version: string, others: Record<string, string> = {}) {
+  const launcher = `#!/bin/sh\ncat "$(dirname "$0")/app/version" >> "${folder}/opened"\n`;
+  const files = { 'app/version': version, 'app/only-in': version, [LAUNCHER]: launcher, ...others };
+  for (const [name, content] of Object.entries(files)) {
+    mkdirSync(join(target, name, '..'), { recursive: true });
+    writeFileSync(join(target, name), content, { mode: 0o755 });
+  }
+}
+
+test.each([
+  { name: 'takes the place of the old program', version: 'new' },
+  { name: 'that is damaged leaves the old program working', isCut: true, version: 'old' },
+  {
+    name: 'that can not be put in place whole leaves the old program working',
+    others: { '.last/in-the-way': '' },
+    version: 'old',
+  },
+])('a signed archive $name, once that has ended', async ({ others, isCut, version }) => {
+  const program = join(folder, 'program');
+  makeProgram(program, 'old', { 'notes.txt': 'Salı: un al' });
+  makeProgram(join(folder, 'Tarlemo-Pos'), 'new', others);
+  const archive = join(folder, 'Tarlemo-Pos-1.3.0.zip');
+  zipFolder(join(folder, 'Tarlemo-Pos'), archive);
+  if (isCut) writeFileSync(archive, readFileSync(archive).fill(0xff, 60, 120));
+  const update = signUpdate(archive, '1.3.0', maker.privateKey);
+
+  const running = spawn('sleep', ['60']);
+  const { updater, settled } = openUpdater(update, readFileSync(archive), { pid: running.pid });
+  await updater.check();
+  await settled;
+  updater.quitAndInstall();
+  await updater.installAtQuit();
+  expect(readFileSync(join(program, 'app', 'version'), 'utf8')).toBe('old');
+  running.kill();
+
+  await vi.waitFor(() => expect(readFileSync(join(folder, 'opened'), 'utf8')).toBe(version), 10_000);
+  expect(readFileSync(join(program, 'app', 'only-in'), 'utf8')).toBe(version);
+  expect(readdirSync(program).sort()).toEqual([LAUNCHER, 'app', 'notes.txt']);
+});
+
 test('the next start uses what an earlier one downloaded', async () => {
   const file = join(folder, 'Tarlemo-Pos-Setup-1.3.0.exe');
   writeFileSync(file, installer);
@@ -110,7 +168,7 @@ test.each([
   { name: 'no signature', update: { ...signedUpdate(), signature: undefined as never } },
   { name: 'a feed without https', update: signedUpdate(), feed: 'http://updates.example/feed.json' },
 ])('refuses an update: $name', async ({ update, feed }) => {
-  const { updater, heard } = openUpdater(update, installer, feed);
+  const { updater, heard } = openUpdater(update, installer, { feed });
   await expect(updater.check()).rejects.toThrow();
   expect(heard).toEqual([['checking']]);
 });

@@ -1,10 +1,12 @@
 import { spawn } from 'node:child_process';
-import { EventEmitter } from 'node:events';
+import { EventEmitter, once } from 'node:events';
 import { createWriteStream } from 'node:fs';
-import { mkdir, rm, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { copyFile, mkdir, rm, writeFile } from 'node:fs/promises';
+import { basename, join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { isInstalled } from '@shared/device/program-version';
+import installScript from './install-update.mjs?raw';
+import { opening } from './launcher';
 import type { Updater, UpdaterEvents } from './shell';
 import { isIntact, readUpdateFeed, type SignedUpdate } from './update-feed';
 
@@ -15,7 +17,13 @@ export type UpdateSource = {
   folder: string;
 };
 
-type Program = { version: string; pid: number; quit(): void };
+type Program = {
+  version: string;
+  pid: number;
+  // All that an archive of the next version brings along.
+  folder: string;
+  quit(): void;
+};
 
 // Looks for the next version, downloads it while staff work, and starts its installer when the program ends. Nothing runs
 // that its maker didn't sign.
@@ -66,12 +74,14 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
     this.#program.quit();
   }
 
-  // The installer waits for the end of the process that it is told, asks nothing, and opens the program again with "--open".
+  // An installer waits for the end of the process that it is told, asks nothing, and opens the program again with "--open".
+  // An archive is unpacked by a process of ours that does the same.
   async installAtQuit(): Promise<void> {
     if (!this.#downloaded || !(this.installOnQuit || this.#opensAgain)) return;
     const { file } = this.#downloaded;
     try {
       await this.verifyDownload();
+      if (file.endsWith('.zip')) return await this.#unpack(file);
       const args = [`--after=${this.#program.pid}`, ...(this.#opensAgain ? ['--open'] : [])];
       const installer = spawn(file, args, { detached: true, stdio: 'ignore' });
       installer.on('error', (error) => console.error('[auto-update] the installer does not start', error));
@@ -79,6 +89,23 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
     } catch (error) {
       console.error('[auto-update]', error);
     }
+  }
+
+  // Until all is ready to be put in place.
+  async #unpack(archive: string): Promise<void> {
+    const { folder, pid } = this.#program;
+    // Its Node.js must not be the one that it replaces, nor its working folder.
+    const runtime = join(this.#source.folder, basename(process.execPath));
+    await copyFile(process.execPath, runtime);
+    const told = [archive, folder, String(pid), ...(this.#opensAgain ? opening(folder) : [])];
+    const unpacker = spawn(runtime, ['--input-type=module', '--eval', installScript, ...told], {
+      detached: true,
+      stdio: ['ignore', 'pipe', 'ignore'],
+      cwd: this.#source.folder,
+      windowsHide: true,
+    });
+    unpacker.unref();
+    await Promise.race([once(unpacker.stdout.resume(), 'close'), once(unpacker, 'exit')]);
   }
 
   async #fetch(update: SignedUpdate): Promise<void> {

@@ -1,0 +1,145 @@
+import { spawn, spawnSync } from 'node:child_process';
+import { generateKeyPairSync } from 'node:crypto';
+import { once } from 'node:events';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:https';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Dazazedere } from '@bridge/contract';
+import { findBrowser } from '@shell/browser-program';
+import unpackScript from '@shell/install-update.mjs?raw';
+import { LAUNCHER } from '@shell/launcher';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { version } from '../package.json';
+import { signUpdate } from '../tools/sign-update';
+import { zipFolder } from '../tools/zip';
+import { storeCloudAddress } from './practice-settings';
+import { connectToWindow } from './window-page';
+
+declare const dazazedere: Dazazedere;
+
+const folder = mkdtempSync(join(tmpdir(), 'tarlemo-package-'));
+const program = join(folder, 'Tarlemo-Pos');
+const dataFolder = join(folder, 'tarlemo-pos');
+const started = join(folder, 'started');
+
+// Serves what the maker has made, over https as in earnest.
+const certificate = join(import.meta.dirname, 'fixtures', 'loopback.pem');
+const pem = readFileSync(certificate);
+const server = createServer({ key: pem, cert: pem }, (request, response) => {
+  const file = join(folder, 'feed', request.url ?? '');
+  if (existsSync(file)) response.end(readFileSync(file));
+  else response.writeHead(404).end();
+});
+const maker = generateKeyPairSync('ed25519');
+
+// An installed build lets no root open its browser, and practice reaches nothing but this computer.
+const browser = `#!/bin/sh
+echo $PPID $$ >> "${started}"
+exec "${findBrowser()}" --no-sandbox --test-type "--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1" "$@"
+`;
+// Each program that was started, and its browser.
+const runs = () =>
+  (existsSync(started) ? readFileSync(started, 'utf8').trim().split('\n') : []).map((line) => {
+    const [program, browser] = line.split(' ').map(Number);
+    return { program, browser } as { program: number; browser: number };
+  });
+
+function signal(pid: number, name: NodeJS.Signals | 0): boolean {
+  try {
+    return process.kill(pid, name);
+  } catch {
+    return false;
+  }
+}
+
+beforeAll(async () => {
+  server.listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  mkdirSync(program);
+  writeFileSync(join(folder, 'browser'), browser, { mode: 0o755 });
+  // Nobody listens there.
+  storeCloudAddress(dataFolder, 'http://127.0.0.1:1');
+});
+afterAll(async () => {
+  // Each one before it has made place for the next.
+  const [last] = runs().slice(-1);
+  if (last) {
+    signal(last.program, 'SIGTERM');
+    // The browser writes into its profile until the end.
+    await vi.waitFor(() => expect(signal(last.browser, 0)).toBe(false), 10_000);
+  }
+  server.close();
+  rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
+});
+
+async function makePackage(): Promise<string> {
+  const { port } = server.address() as AddressInfo;
+  const key = join(folder, 'maker.pem');
+  writeFileSync(key, maker.privateKey.export({ format: 'pem', type: 'pkcs8' }));
+  const packing = spawn(process.execPath, ['tools/run.mjs', 'package', join(folder, 'first')], {
+    env: {
+      ...process.env,
+      NODE_ENV: 'production',
+      TARLEMO_UPDATE_KEY: key,
+      VITE_UPDATE_FEED: `https://127.0.0.1:${port}/update.json`,
+      VITE_UPDATE_KEY: maker.publicKey.export({ format: 'der', type: 'spki' }).toString('base64'),
+    },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  expect(await once(packing, 'exit')).toEqual([0, null]);
+  const archive = join(folder, 'first', `Tarlemo-Pos-${version}.zip`);
+  const told = ['--input-type=module', '--eval', unpackScript, archive, program, String(packing.pid)];
+  expect(spawnSync(process.execPath, told).status).toBe(0);
+  return archive;
+}
+
+// The same program under a higher number.
+function offerNext(next: string) {
+  const copy = join(folder, 'next', 'Tarlemo-Pos');
+  cpSync(program, copy, { recursive: true });
+  const main = join(copy, 'app', 'service', 'main.js');
+  writeFileSync(main, readFileSync(main, 'utf8').replace(`"${version}"`, `"${next}"`));
+  const archive = join(folder, 'feed', `Tarlemo-Pos-${next}.zip`);
+  mkdirSync(join(folder, 'feed'));
+  zipFolder(copy, archive);
+  const update = signUpdate(archive, next, maker.privateKey);
+  writeFileSync(join(folder, 'feed', 'update.json'), JSON.stringify(update));
+}
+
+test('a packaged program opens by itself and updates itself to the next version', async () => {
+  const archive = await makePackage();
+  const signed = JSON.parse(readFileSync(join(folder, 'first', 'update.json'), 'utf8'));
+  expect(signed).toEqual(signUpdate(archive, version, maker.privateKey));
+
+  spawn(join(program, LAUNCHER), {
+    env: {
+      PATH: process.env.PATH,
+      HOME: folder,
+      XDG_CONFIG_HOME: folder,
+      TARLEMO_BROWSER: join(folder, 'browser'),
+      DAZAZEDERE_DEVTOOLS_PORT: '0',
+      NODE_EXTRA_CA_CERTS: certificate,
+    },
+    stdio: 'ignore',
+  });
+  const first = await connectToWindow(dataFolder);
+  await first.page.getByRole('textbox', { name: 'Şifre' }).waitFor();
+  expect(await first.page.evaluate(() => dazazedere.update.status())).toMatchObject({
+    currentVersion: version,
+  });
+
+  offerNext('999.0.0');
+  await first.page.evaluate(() => dazazedere.update.check());
+  const state = async () => (await first.page.evaluate(() => dazazedere.update.status())).state;
+  await expect.poll(state, { timeout: 60_000 }).toBe('downloaded');
+  await first.page.evaluate(() => void dazazedere.update.install());
+  await expect.poll(runs, { timeout: 60_000 }).toHaveLength(2);
+
+  const second = await connectToWindow(dataFolder);
+  await second.page.getByRole('textbox', { name: 'Şifre' }).waitFor();
+  expect(await second.page.evaluate(() => dazazedere.update.status())).toMatchObject({
+    currentVersion: '999.0.0',
+  });
+}, 180_000);

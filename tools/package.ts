@@ -1,0 +1,104 @@
+// npm run package [-- FOLDER]: makes the program for this kind of computer, with all that it needs, as
+// dist/package/Tarlemo-Pos-VERSION.zip. With TARLEMO_UPDATE_KEY, the file of the maker's private key, it also writes
+// update.json, which the update feed serves beside the archive.
+import {
+  chmodSync,
+  copyFileSync,
+  cpSync,
+  existsSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { basename, dirname, join } from 'node:path';
+import { LAUNCHER } from '@shell/launcher';
+import { version } from '../package.json';
+import { buildProgram } from './build';
+import { signUpdate } from './sign-update';
+import { zipFolder } from './zip';
+
+// What can't be bundled: it brings machine code.
+const NATIVE = ['better-sqlite3', 'bindings', 'file-uri-to-path', '@napi-rs'];
+const NEVER_RUN = /^(deps|src|obj.*|test|test_extension\.node)$/;
+
+type Locked = { packages: Record<string, { dev?: boolean }> };
+
+function copyNative(target: string) {
+  for (const name of NATIVE) {
+    cpSync(join('node_modules', name), join(target, name), {
+      recursive: true,
+      filter: (file) =>
+        !NEVER_RUN.test(basename(file)) &&
+        (statSync(file).isDirectory() || /\.(js|node)$|package\.json$/.test(file)),
+    });
+  }
+}
+
+const licencesIn = (folder: string) =>
+  (existsSync(folder) ? readdirSync(folder, { withFileTypes: true }) : [])
+    .filter((entry) => entry.isFile() && /^(licen[cs]e|notice|copying)\b/i.test(entry.name))
+    .map(({ name }) => readFileSync(join(folder, name), 'utf8').trim());
+
+// Where its archives and Linux packages keep it.
+function nodeLicence(): string {
+  const folder = dirname(process.execPath);
+  const places = [folder, dirname(folder), join(dirname(folder), 'share', 'doc', 'nodejs')];
+  const [licence] = places.flatMap(licencesIn);
+  if (!licence) console.warn('The licence of Node.js is not beside it: add it to LICENSES.txt.');
+  return licence ?? '';
+}
+
+// Of everything that the program is made of.
+function licences(): string {
+  const { packages } = JSON.parse(readFileSync('package-lock.json', 'utf8')) as Locked;
+  const folders = Object.entries(packages).flatMap(([folder, { dev }]) => (folder && !dev ? [folder] : []));
+  return [
+    `Node.js\n\n${nodeLicence()}`,
+    ...folders.flatMap((folder) =>
+      licencesIn(folder).map((text) => `${folder.replace(/^.*node_modules\//, '')}\n\n${text}`),
+    ),
+  ].join(`\n\n${'-'.repeat(80)}\n\n`);
+}
+
+// Without a terminal's window.
+const WINDOWS_LAUNCHER = [
+  'Set files = CreateObject("Scripting.FileSystemObject")',
+  'folder = files.GetParentFolderName(WScript.ScriptFullName)',
+  'CreateObject("WScript.Shell").Run """" & folder & "\\node.exe"" """ & folder & "\\app\\service\\main.js""", 0',
+  '',
+].join('\r\n');
+const SHELL_LAUNCHER = `#!/bin/sh
+folder=$(dirname "$(readlink -f "$0")")
+exec "$folder/node" "$folder/app/service/main.js" "$@"
+`;
+
+const [target = join('dist', 'package')] = process.argv.slice(2);
+const folder = join(target, 'Tarlemo-Pos');
+const app = join(folder, 'app');
+const archive = join(target, `Tarlemo-Pos-${version}.zip`);
+const feed = join(target, 'update.json');
+for (const old of [folder, archive, feed]) rmSync(old, { recursive: true, force: true });
+
+if ((process.config.variables as { node_shared?: boolean }).node_shared) {
+  console.warn(
+    'This Node.js needs libraries that other computers may lack: package with one from nodejs.org.',
+  );
+}
+await buildProgram(app, 'packaged');
+copyNative(join(app, 'node_modules'));
+writeFileSync(join(app, 'package.json'), '{ "type": "module" }\n');
+copyFileSync(process.execPath, join(folder, process.platform === 'win32' ? 'node.exe' : 'node'));
+writeFileSync(join(folder, 'LICENSES.txt'), licences());
+writeFileSync(join(folder, LAUNCHER), process.platform === 'win32' ? WINDOWS_LAUNCHER : SHELL_LAUNCHER);
+chmodSync(join(folder, LAUNCHER), 0o755);
+zipFolder(folder, archive);
+rmSync(folder, { recursive: true });
+console.log(archive);
+
+const { TARLEMO_UPDATE_KEY: key } = process.env;
+if (key) {
+  writeFileSync(feed, JSON.stringify(signUpdate(archive, version, readFileSync(key))));
+  console.log(feed);
+}

@@ -7,7 +7,7 @@ import { createTableService } from '@screens/tables/service/create-table-service
 import type { TableService } from '@screens/tables/service/table-service';
 import { launch } from '@service/launch';
 import type { DeviceSettings } from '@shared/device/device-settings';
-import { FakeShell } from '@shell/fake-shell';
+import { FakeShell } from '@shell/shell.fake';
 import type { Cloud } from '../practice-cloud/cloud';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import type { PracticePrinter } from './practice-printer';

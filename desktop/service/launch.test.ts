@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'no
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { DeviceSettings } from '@shared/device/device-settings';
-import { FakeShell } from '@shell/fake-shell';
+import { FakeShell } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startCloud } from '../../practice-cloud/cloud';
 import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from '../../practice-cloud/core/accounts';

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { launch } from '@service/launch';
 import { DATA_FOLDER_NAME } from '@shell/app-data-folder';
-import { FakeShell } from '@shell/fake-shell';
+import { FakeShell } from '@shell/shell.fake';
 import { practiceNetwork } from '../../tests/practice-network';
 import type { CallToTill, WordFromTill } from './windowless-till';
 

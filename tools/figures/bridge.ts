@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import type { Handlers } from '@bridge/contract';
 import { CONTENT_POLICY } from '@service/app/window/content-policy';
 import { initialWindowBounds } from '@service/app/window/window-bounds';
-import { openTill } from '@service/orders/practice-till';
+import { openTill } from '@service/orders/till.fake';
 import { browserFlags, startBrowser } from '@shell/browser';
 import { findBrowser } from '@shell/browser-program';
 import { DesktopWindow } from '@shell/desktop-window';

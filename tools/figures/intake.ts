@@ -1,4 +1,4 @@
-import { openTill } from '@service/orders/practice-till';
+import { openTill } from '@service/orders/till.fake';
 import { typedOrder } from '../../tests/fixtures/typed-order';
 
 const ORDERS_PER_DAY = 300;

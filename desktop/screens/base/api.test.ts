@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { apiRequest, describeIssues } from './api';
-import { cloud, fakeBridge } from './fake-bridge';
+import { cloud, fakeBridge } from './bridge.fake';
 
 test.each([
   {

@@ -1,8 +1,8 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import * as z from 'zod';
+import { fakeBridge } from './bridge.fake';
 import { useCloudPages } from './cloud-pages';
-import { fakeBridge } from './fake-bridge';
 
 afterEach(cleanup);
 

@@ -1,8 +1,8 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import * as z from 'zod';
+import { cloud, fakeBridge } from './bridge.fake';
 import { rowsOf, useCloudRead } from './cloud-read';
-import { cloud, fakeBridge } from './fake-bridge';
 
 afterEach(cleanup);
 

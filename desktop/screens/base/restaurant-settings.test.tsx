@@ -1,7 +1,7 @@
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { cloud, fakeBridge } from './fake-bridge';
+import { cloud, fakeBridge } from './bridge.fake';
 import {
   changeRestaurantSettings,
   loadRestaurantSettings,

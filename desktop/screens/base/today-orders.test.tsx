@@ -1,7 +1,7 @@
 import type { LocalOrder } from '@shared/device/local-order';
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { fakeBridge } from './fake-bridge';
+import { fakeBridge } from './bridge.fake';
 import { useTodayOrders } from './today-orders';
 
 afterEach(cleanup);

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import type { ServerResult } from '@shared/device/server-result';

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';

@@ -1,4 +1,4 @@
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { UNCONFIGURED } from './maps/maps-config';

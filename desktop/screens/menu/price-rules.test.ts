@@ -1,4 +1,4 @@
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import { expect, test } from 'vitest';
 import { fetchPriceRules } from './price-rules';

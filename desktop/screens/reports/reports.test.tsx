@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import type { ZReport } from '@shared/records/reports/z-report';

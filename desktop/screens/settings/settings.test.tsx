@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { PrintJob } from '@shared/device/print-jobs';
 import type { SessionUser } from '@shared/device/session';

@@ -1,6 +1,6 @@
 import type { Pushes } from '@bridge/contract';
 import { bridge } from '@screens/base/bridge';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { expect, test, vi } from 'vitest';
 import { createWhatsAppLive } from './live-store';
 

@@ -1,4 +1,4 @@
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { expect, test } from 'vitest';
 import { conversationsPath, whatsAppApi } from './whatsapp-api';
 

@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LocalDb, openLocalDb } from '@service/local-db';
 import type { World } from '@service/world';
-import { FakeShell } from '@shell/fake-shell';
+import { FakeShell } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';
-import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './cloud/loopback-cloud';
+import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './cloud/cloud.fake';
 import { startLiveData } from './live-data';
 import { buildServiceObjects, type ServiceObjects } from './service-objects';
 

@@ -2,10 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../tests/fixtures/menu';
-import { openTill } from './practice-till';
+import { openTill } from './till.fake';
 
 let cloud: LoopbackCloud;
 let folder: string;

@@ -2,14 +2,14 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import type { CreateOrderInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import Database from 'better-sqlite3';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';
 import { typedOrder } from '../../../tests/fixtures/typed-order';
-import { openTill } from './practice-till';
+import { openTill } from './till.fake';
 
 const RECEIPT = { receipt: true };
 

@@ -1,11 +1,11 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';
-import { openTill } from './practice-till';
+import { openTill } from './till.fake';
 
 const idOf = (number: number) => anOrder().id.slice(0, -3) + String(number).padStart(3, '0');
 const orderOf = (body: unknown) => (body as { clientGeneratedId: string }).clientGeneratedId;

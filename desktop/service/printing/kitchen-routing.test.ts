@@ -1,10 +1,10 @@
 import type { KitchenPrinter } from '@shared/device/kitchen-stations';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { expect, test } from 'vitest';
+import { aStation } from '../../../tests/fixtures/kitchen-station';
 import { anOrder } from '../../../tests/fixtures/order';
 import { previewEscPos } from './documents/escpos-preview';
 import { buildKitchenTicketJobs, routeKitchenLines } from './kitchen-routing';
-import { aStation } from './practice-kitchen';
 
 const order = anOrder();
 const line = (name: string) => order.items.find(({ productName }) => productName === name)!;

@@ -1,7 +1,7 @@
 import { openLocalDb } from '@service/local-db';
 import { expect, test, vi } from 'vitest';
+import { aStation } from '../../../tests/fixtures/kitchen-station';
 import { KitchenStationsCache } from './kitchen-stations-cache';
-import { aStation } from './practice-kitchen';
 
 const stations = [aStation('Izgara', { sortOrder: 1 }), aStation('Bar')];
 const abroad = { ...stations[0], printer: { transport: 'network', host: '8.8.8.8' } };

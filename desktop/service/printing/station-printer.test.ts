@@ -1,8 +1,8 @@
 import { Socket } from 'node:net';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { expect, test, vi } from 'vitest';
+import { aStation } from '../../../tests/fixtures/kitchen-station';
 import { startPracticePrinter } from '../../../tests/practice-printer';
-import { aStation } from './practice-kitchen';
 import { printerTargetOf, stationTransport } from './station-printer';
 
 const devicePrinter: PrinterSettings = {

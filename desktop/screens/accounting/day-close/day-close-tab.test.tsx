@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import type { DayCloseDto, DayCloseInput } from '@shared/records/accounting/day-close';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';

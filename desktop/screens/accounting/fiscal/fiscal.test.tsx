@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import type { FiscalStateDto } from '@shared/records/fiscal/fiscal-register';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { defaultLoyaltySettings, type LoyaltySettings } from '@shared/domain/customers/loyalty';
 import {

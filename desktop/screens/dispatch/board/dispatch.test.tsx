@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import type { ServerResult } from '@shared/device/server-result';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';

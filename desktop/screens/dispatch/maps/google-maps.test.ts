@@ -1,4 +1,4 @@
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BOOTSTRAP_TIMEOUT_MS, type GoogleMaps, loadGoogleMaps } from './google-maps';
 

@@ -1,7 +1,7 @@
 import '@screens/i18n/start';
 // The tile fetches its map late; here that would take longer than a test may.
 import '@screens/dispatch/live-map/dispatch-map';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { launcherClock } from '@screens/base/launcher-clock';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';

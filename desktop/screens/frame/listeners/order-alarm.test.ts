@@ -1,4 +1,4 @@
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { setSoundRepeat } from '@screens/base/sounds/sound-settings';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';

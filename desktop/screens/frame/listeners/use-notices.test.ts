@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import type { Pushes } from '@bridge/contract';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { useNotices } from './use-notices';

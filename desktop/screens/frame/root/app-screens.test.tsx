@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { LoginOutcome } from '@shared/device/session';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { setInternetCheck } from '@screens/base/internet-check';
 import type { Nav } from '@screens/base/views/screen-props';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';

@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import type { DraftSpec } from '@core/settings-draft';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { publishRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { ServerResult } from '@shared/device/server-result';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';

@@ -1,4 +1,4 @@
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type {
   TableRequestDto,
   TableRequestKind,

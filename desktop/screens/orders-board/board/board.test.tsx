@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, describe, expect, test } from 'vitest';
-import { idOf, openBoard, order, refuse } from './practice-board';
+import { idOf, openBoard, order, refuse } from './board.fake';
 
 afterEach(cleanup);
 

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';
 import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';

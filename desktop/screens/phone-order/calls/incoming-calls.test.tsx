@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import * as chime from '@screens/base/sounds/play-chime';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';

@@ -1,5 +1,5 @@
 import { directDraft } from '@core/menu/product-picker';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { missingParts } from './missing-parts';

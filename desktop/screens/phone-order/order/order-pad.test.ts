@@ -1,5 +1,5 @@
 import { directDraft } from '@core/menu/product-picker';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';

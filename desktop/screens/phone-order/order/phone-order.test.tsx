@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';

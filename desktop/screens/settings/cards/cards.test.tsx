@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { SessionUser } from '@shared/device/session';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';

@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { initialUpdateStatus, type UpdateStatus } from '@shared/device/update-status';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';

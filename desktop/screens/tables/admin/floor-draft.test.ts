@@ -1,5 +1,5 @@
 import { addRow } from '@core/tables/floor-sheet';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { DiningTableInput } from '@shared/records/tables/table-areas';
 import { expect, test } from 'vitest';
 import { createFloorDraft } from './floor-draft';

@@ -1,5 +1,5 @@
 import { reservationForm, reservationInput } from '@core/reservations/reservation-form';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ReservationDto } from '@shared/domain/reservations/reservation';
 import { expect, test } from 'vitest';
 import { aReservation } from '../../../../tests/fixtures/reservation';

@@ -1,5 +1,5 @@
 import { directDraft } from '@core/menu/product-picker';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';

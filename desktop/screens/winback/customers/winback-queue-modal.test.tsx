@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { cloud, fakeBridge } from '@screens/base/fake-bridge';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';

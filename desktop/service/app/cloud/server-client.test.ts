@@ -2,7 +2,7 @@ import { SessionManager } from '@service/app/session/session-manager';
 import { TenantGuard } from '@service/app/session/tenant-guard';
 import { openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './loopback-cloud';
+import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './cloud.fake';
 import { ServerClient } from './server-client';
 
 const NOW = Date.parse('2026-10-06T20:50:00.000Z');

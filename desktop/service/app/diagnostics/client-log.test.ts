@@ -1,4 +1,4 @@
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type ClientLogConfig, sendClientLog } from './client-log';
 

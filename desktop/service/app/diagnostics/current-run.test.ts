@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, w
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { World } from '@service/world';
-import { FakeShell } from '@shell/fake-shell';
+import { FakeShell } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { beginRun } from './current-run';
 import { Diagnostics } from './diagnostics';

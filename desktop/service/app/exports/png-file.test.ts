@@ -1,4 +1,4 @@
-import { FakeShell } from '@shell/fake-shell';
+import { FakeShell } from '@shell/shell.fake';
 import { expect, test } from 'vitest';
 import { decodePngDataUrl, sanitizePngName, savePngFile } from './png-file';
 

@@ -1,4 +1,4 @@
-import { FakeShell, FakeWindow } from '@shell/fake-shell';
+import { FakeShell, FakeWindow } from '@shell/shell.fake';
 import { expect, test } from 'vitest';
 import { exportPdf, exportReport, pdfFileName } from './report-export';
 import { reportExportRequest } from './report-request';

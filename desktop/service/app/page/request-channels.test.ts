@@ -1,12 +1,12 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import { buildServiceObjects, type ServiceObjects } from '@service/app/service-objects';
 import { type LocalDb, openLocalDb } from '@service/local-db';
 import type { World } from '@service/world';
 import type { PrintPreview } from '@shared/device/print-preview';
-import { FakeShell, FakeWindow } from '@shell/fake-shell';
+import { FakeShell, FakeWindow } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/loopback-cloud';
+import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import { openLocalDb } from '@service/local-db';
 import { SystemEncryption } from '@shell/string-encryption';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';

@@ -1,5 +1,5 @@
 import { initialUpdateStatus } from '@shared/device/update-status';
-import { FakeUpdater } from '@shell/fake-shell';
+import { FakeUpdater } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppUpdates } from './app-updates';
 import { reduceUpdate, type UpdateEvent } from './update-progress';

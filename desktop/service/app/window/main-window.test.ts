@@ -1,6 +1,6 @@
 import type { World } from '@service/world';
-import { FakeShell, type FakeWindow } from '@shell/fake-shell';
 import { SHIPPED_PAGE } from '@shell/shell';
+import { FakeShell, type FakeWindow } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createWindow } from './main-window';
 import { initialWindowBounds } from './window-bounds';

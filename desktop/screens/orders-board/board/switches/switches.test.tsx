@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { openBoard, platformAccount, refuse } from '../practice-board';
+import { openBoard, platformAccount, refuse } from '../board.fake';
 import { lastStoresOpen } from './platform-stores';
 
 afterEach(() => {

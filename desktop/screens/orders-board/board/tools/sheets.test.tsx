@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { PrintJob } from '@shared/device/print-jobs';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { cleanup, fireEvent, render, screen, within } from '@testing-library/react';

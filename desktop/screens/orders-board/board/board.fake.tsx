@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/fake-bridge';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import type { Nav } from '@screens/base/views/screen-props';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { LocalOrder } from '@shared/device/local-order';

@@ -33,7 +33,7 @@ export function sendTemplate(
   gift: Gift | null = null,
 ) {
   const text = renderWinbackTemplateBody(winbackTemplateBodyParams(name, restaurant.profile.name));
-  addMessage(core, restaurant, phone, { origin: 'BOT', type: 'template', text, status: 'SENT' });
+  addMessage(core, restaurant, phone, { origin: 'BOT', text, status: 'SENT' });
   const { createdAt } = addContact(restaurant, customerId, 'WINBACK_MESSAGE', null);
   sentMessages(restaurant).push({ at: createdAt, campaignId, gift });
 }

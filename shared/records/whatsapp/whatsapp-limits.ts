@@ -31,9 +31,12 @@ function internationalDigits(phone: string): string | null {
   return digits.length >= 11 && !digits.startsWith('0') ? digits : null;
 }
 
+// A foreign number may have as many digits as a Turkish one without its country code.
+const FOREIGN = /^\s*(?:\+|00)(?!90)[1-9]/;
+
 export function toWaId(rawPhone: string): string | null {
   const { e164 } = normalizeTurkishPhone(rawPhone);
-  if (e164) return e164.slice(1);
+  if (e164 && !FOREIGN.test(rawPhone)) return e164.slice(1);
   const digits = internationalDigits(rawPhone.trim());
   // A Turkish number that got here is a wrong one.
   return digits && !digits.startsWith('90') && WA_ID_RE.test(digits) ? digits : null;

@@ -45,3 +45,15 @@ export const courierCardInput = ({ name, position, phone, courierId }: EmployeeD
   payType: 'DAILY',
   courierId,
 });
+
+// Whether a card of the cloud is what was sent there.
+export const isCardOf = (card: EmployeeDto, input: CreateEmployeeInput): boolean =>
+  card.source === 'MANUAL' &&
+  card.name === input.name &&
+  card.payType === input.payType &&
+  card.dailyWageKurus === input.dailyWageKurus &&
+  card.monthlySalaryKurus === input.monthlySalaryKurus &&
+  card.sgk === input.sgk &&
+  (['position', 'phone', 'startedOn'] as const).every(
+    (field) => (card[field] || null) === (input[field] || null),
+  );

@@ -1,6 +1,7 @@
 import type {
   CreateExpenseInput,
   ExpenseCategory,
+  ExpenseDto,
   ExpensePaidVia,
 } from '@shared/records/accounting/expenses';
 import { needsEmployee, noteRequiredFor } from './expense-categories';
@@ -20,7 +21,8 @@ export type ExpenseForm = {
   documentNo: string;
   employeeId: string;
   spentOn: string;
-  vatRate: (typeof VAT_RATES)[number];
+  // Usually one of those above; a corrected expense keeps an older one.
+  vatRate: number;
   dueOn: string;
 };
 
@@ -52,3 +54,61 @@ export const buildExpenseInput = (form: ExpenseForm): CreateExpenseInput => ({
   vatRate: form.vatRate || undefined,
   dueOn: form.isPaid ? undefined : filled(form.dueOn),
 });
+
+export const newExpense = (today: string): ExpenseForm => ({
+  category: 'RAW_MATERIAL',
+  amountKurus: 0,
+  isPaid: true,
+  paidVia: 'CASH',
+  note: '',
+  title: '',
+  vendor: '',
+  documentNo: '',
+  employeeId: '',
+  spentOn: today,
+  vatRate: 0,
+  dueOn: '',
+});
+
+// The next receipt is often of the same supplier and day.
+export const nextReceipt = (form: ExpenseForm): ExpenseForm => ({
+  ...form,
+  amountKurus: 0,
+  title: '',
+  documentNo: '',
+  note: '',
+});
+
+// Whoever comes back to a receipt that was begun goes on with it. Any other one is of today and of the same kind as the
+// last.
+export function reopenedExpense(form: ExpenseForm, today: string): ExpenseForm {
+  const { category, vatRate, isPaid, paidVia, employeeId, amountKurus, title, documentNo, note } = form;
+  if (amountKurus > 0 || title || documentNo || note) return form;
+  return { ...newExpense(today), category, vatRate, isPaid, paidVia, employeeId };
+}
+
+export const expenseFormOf = (expense: ExpenseDto): ExpenseForm => ({
+  category: expense.category,
+  amountKurus: expense.amountKurus,
+  isPaid: expense.isPaid,
+  paidVia: expense.paidVia,
+  note: expense.note ?? '',
+  title: expense.title ?? '',
+  vendor: expense.vendor ?? '',
+  documentNo: expense.documentNo ?? '',
+  employeeId: expense.employeeId ?? '',
+  spentOn: expense.spentOn,
+  vatRate: expense.vatRate ?? 0,
+  dueOn: expense.dueOn ?? '',
+});
+
+const OPTIONAL = ['note', 'employeeId', 'title', 'vendor', 'documentNo', 'vatRate', 'dueOn'] as const;
+
+// Whether an expense of the cloud is what was sent there.
+export const isExpenseOf = (expense: ExpenseDto, input: CreateExpenseInput): boolean =>
+  expense.category === input.category &&
+  expense.amountKurus === input.amountKurus &&
+  expense.paidVia === input.paidVia &&
+  expense.isPaid === input.isPaid &&
+  expense.spentOn === input.spentOn &&
+  OPTIONAL.every((field) => (expense[field] || null) === (input[field] || null));

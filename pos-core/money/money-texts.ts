@@ -23,6 +23,13 @@ export function signedPercent(delta: number, locale: string): string {
   return locale === 'en' ? `${sign}${percent}%` : `${sign}%${percent}`;
 }
 
+// "%12", in English "12%"; only a fall has a sign.
+export const percentText = (percent: number, locale: string) =>
+  signedPercent(percent, locale).replace(/^\+/, '');
+
+// "₺12.346": where a sentence has no room for kuruş.
+export const wholeLira = (kurus: number) => formatKurus(Math.round(kurus / 100) * 100).replace(/,00$/, '');
+
 const KURUS_PER_THOUSAND = 100_000;
 const KURUS_PER_MILLION = 100_000_000;
 

@@ -1,1 +1,243 @@
-export { default } from '@screens/kit/not-built-yet';
+import { cashCountKey } from '@core/accounting/cash-count';
+import { fullDateLabel } from '@core/accounting/expense-dates';
+import { newExpense, reopenedExpense } from '@core/accounting/expense-form';
+import { EMPTY_RECORD_FILTER, type ExpenseFilter } from '@core/accounting/expense-list';
+import { EMPTY_TIMES, rangeProblem } from '@core/clock-window';
+import { firstDayOf } from '@core/reports/calendar';
+import { monthTitle } from '@core/reports/period-titles';
+import { jumpToDay, type PeriodSelection, periodRange } from '@core/reports/periods';
+import { formatMoney } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOwner } from '@screens/base/session';
+import { useMinuteClock } from '@screens/base/use-minute-clock';
+import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
+import { Button } from '@screens/kit/button';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { Toast } from '@screens/kit/toast';
+import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
+import { usePress } from '@screens/kit/use-press';
+import { businessDateAt } from '@shared/domain/time/istanbul';
+import type { ExpenseDto } from '@shared/records/accounting/expenses';
+import { Plus, UserPlus } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { OpeningDialog } from './cash/opening-dialog';
+import { DayCloseTab } from './day-close/day-close-tab';
+import { EmployeesTab } from './employees/employees-tab';
+import { AddExpense } from './expense-dialogs/add-expense';
+import { CorrectExpense } from './expense-dialogs/correct-expense';
+import { PayDialog } from './expense-dialogs/pay-dialog';
+import { payeesOf } from './expense-dialogs/payees';
+import { ExpensesTab } from './expenses/expenses-tab';
+import { useChanges } from './use-changes';
+import { useRecords } from './use-records';
+
+const TABS = ['expenses', 'employees', 'dayClose'] as const;
+
+type OpenDialog =
+  | { kind: 'addExpense' | 'addEmployee' }
+  | { kind: 'pay' | 'correct' | 'delete'; expense: ExpenseDto }
+  // The month stays the one that it was opened for.
+  | { kind: 'opening'; month: string; openingKurus: number };
+
+// What the restaurant spends and earns, whom it pays, and how each day's till is closed.
+export default function Accounting() {
+  const { t, i18n } = useTranslation();
+  const isOwner = useIsOwner();
+  const today = businessDateAt(useMinuteClock(), useRestaurantSettings()?.businessDayStartHour);
+  const presses = usePress();
+  const { showToast, showError } = presses;
+
+  const [tab, setTab] = useState<(typeof TABS)[number]>('expenses');
+  const [dayCloseReload, setDayCloseReload] = useState(0);
+  const [selection, setSelection] = useState<PeriodSelection>({ mode: 'month', anchor: today });
+  // At night the day before still goes on, which is known as soon as the settings are.
+  if (selection.anchor > today) setSelection({ ...selection, anchor: today });
+  const [times, setTimes] = useState(EMPTY_TIMES);
+  const problem = selection.mode === 'custom' ? rangeProblem(periodRange(selection), times) : null;
+  const [filter, setFilter] = useState<ExpenseFilter>(EMPTY_RECORD_FILTER);
+  const [counted, setCounted] = useState({ key: '', kurus: 0 });
+  const [receipt, setReceipt] = useState(() => newExpense(today));
+  const [dialog, setDialog] = useState<OpenDialog | null>(null);
+  // What is saved after its dialog was left closes no other one.
+  const close = () => setDialog((now) => (now === dialog ? null : now));
+
+  const { month, records, isOutdated, employees, monthEmployees, employeesErrorKey, refresh } = useRecords({
+    selection,
+    times,
+    problem,
+  });
+  const changes = useChanges({ presses, selection, month, employees, refresh });
+  const { isBusy } = changes;
+  const payees = payeesOf(employees ?? [], changes.cardIds);
+
+  function addExpense() {
+    setReceipt((begun) => reopenedExpense(begun, today));
+    setDialog({ kind: 'addExpense' });
+  }
+
+  async function closeIfDone(change: Promise<boolean>) {
+    const isDone = await change;
+    if (isDone) close();
+    return isDone;
+  }
+
+  const countKey = records && cashCountKey(records.selection);
+
+  return (
+    <>
+      <BarTabs
+        tabs={TABS.map((value) => ({ value, label: t(`preacc.${value}`) }))}
+        value={tab}
+        onChange={setTab}
+      />
+      <TopBarPortal slot="actions">
+        {tab === 'expenses' && (
+          <Button onClick={addExpense}>
+            <Plus />
+            {t('preacc.addExpense')}
+          </Button>
+        )}
+        {tab === 'employees' && (
+          <Button disabled={!isOwner} onClick={() => setDialog({ kind: 'addEmployee' })}>
+            <UserPlus />
+            {t('preacc.addEmployee')}
+          </Button>
+        )}
+        <BarRefreshButton
+          onRefresh={async () => {
+            if (tab === 'dayClose') setDayCloseReload((count) => count + 1);
+            else await refresh();
+          }}
+        />
+      </TopBarPortal>
+
+      {tab === 'expenses' && !records && (
+        <p role="status" className="py-8 text-center text-sm text-dim">
+          {t('common.loading')}
+        </p>
+      )}
+      {tab === 'expenses' && records && (
+        <ExpensesTab
+          records={records}
+          isOutdated={isOutdated}
+          today={today}
+          isOwner={isOwner}
+          isBusy={isBusy}
+          filter={filter}
+          onFilterChange={setFilter}
+          countedKurus={counted.key === countKey ? counted.kurus : 0}
+          onCount={(kurus) => countKey && setCounted({ key: countKey, kurus })}
+          onSelectDay={(anchor) => setSelection({ mode: 'day', anchor })}
+          onAdd={addExpense}
+          onPay={(expense) => setDialog({ kind: 'pay', expense })}
+          onCorrect={(expense) => setDialog({ kind: 'correct', expense })}
+          onRemove={(expense) => setDialog({ kind: 'delete', expense })}
+          onEditOpening={() => {
+            const openingKurus = records.ledger.data?.openingKurus ?? 0;
+            setDialog({ kind: 'opening', month: records.month, openingKurus });
+          }}
+          onCarryOver={(kurus) => changes.saveOpening(records.month, kurus)}
+          periodPicker={
+            <PeriodPicker
+              selection={selection}
+              onChange={setSelection}
+              today={today}
+              clock={{ times, onTimesChange: setTimes, problem, hint: t('preacc.period.clockHint') }}
+            />
+          }
+        />
+      )}
+      {tab === 'employees' && (
+        <EmployeesTab
+          employees={monthEmployees}
+          errorKey={employeesErrorKey}
+          isOwner={isOwner}
+          pending={isBusy}
+          month={month}
+          periodControl={
+            <PeriodPicker
+              modes={['month']}
+              selection={{ mode: 'month', anchor: firstDayOf(month) }}
+              onChange={({ anchor }) => setSelection(jumpToDay(selection, anchor, today))}
+              today={today}
+            />
+          }
+          addOpen={dialog?.kind === 'addEmployee'}
+          onOpenAdd={() => setDialog({ kind: 'addEmployee' })}
+          onCloseAdd={close}
+          onSubmitEmployee={(input) => closeIfDone(changes.addEmployee(input))}
+          onOpenShiftCard={changes.openShiftCard}
+          onToggleEmployee={changes.toggleEmployee}
+          onReload={refresh}
+          onError={showError}
+          onToast={showToast}
+        />
+      )}
+      {tab === 'dayClose' && (
+        <DayCloseTab
+          todayDate={today}
+          isOwner={isOwner}
+          reloadKey={dayCloseReload}
+          onError={showError}
+          onToast={showToast}
+        />
+      )}
+
+      {dialog?.kind === 'addExpense' && (
+        <AddExpense
+          form={receipt}
+          onChange={setReceipt}
+          payees={payees}
+          isSaving={isBusy}
+          onSave={changes.addExpense}
+          onClose={close}
+        />
+      )}
+      {dialog?.kind === 'correct' && (
+        <CorrectExpense
+          expense={dialog.expense}
+          payees={payees}
+          isSaving={isBusy}
+          onSave={(input) => changes.correctExpense(dialog.expense, input)}
+          onClose={close}
+        />
+      )}
+      {dialog?.kind === 'pay' && (
+        <PayDialog
+          expense={dialog.expense}
+          isSaving={isBusy}
+          onPay={(paidVia) => closeIfDone(changes.payExpense(dialog.expense, paidVia))}
+          onClose={close}
+        />
+      )}
+      {dialog?.kind === 'delete' && (
+        <ConfirmModal
+          danger
+          title={t('preacc.deleteConfirm.title')}
+          message={t('preacc.deleteConfirm.message', {
+            what: dialog.expense.title || t(`expenseCategory.${dialog.expense.category}`),
+            amount: formatMoney(dialog.expense.amountKurus),
+            date: fullDateLabel(dialog.expense.spentOn),
+          })}
+          confirmLabel={t('preacc.delete')}
+          pending={isBusy}
+          onClose={close}
+          onConfirm={() => closeIfDone(changes.deleteExpense(dialog.expense))}
+        />
+      )}
+      {dialog?.kind === 'opening' && (
+        <OpeningDialog
+          monthLabel={monthTitle(dialog.month, i18n.language)}
+          firstKurus={dialog.openingKurus}
+          isSaving={isBusy}
+          onSave={(openingKurus) => changes.saveOpening(dialog.month, openingKurus)}
+          onClose={close}
+        />
+      )}
+      <Toast toast={presses.toast} />
+    </>
+  );
+}

@@ -1,0 +1,108 @@
+import type { HttpMethod } from '@bridge/contract';
+import { courierCardInput, isCardOf, shiftCardInput } from '@core/accounting/employee-cards';
+import { isExpenseOf } from '@core/accounting/expense-form';
+import { apiRequest } from '@screens/base/api';
+import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import {
+  type CreateEmployeeInput,
+  type EmployeeDto,
+  employeeDtoSchema,
+} from '@shared/records/accounting/employees';
+import {
+  type CreateExpenseInput,
+  cashLedgerDtoSchema,
+  type ExpenseDto,
+  expenseDtoSchema,
+} from '@shared/records/accounting/expenses';
+import * as z from 'zod';
+import { createOnce } from './create-once';
+
+export const expensesSchema = z.array(expenseDtoSchema);
+export const employeesSchema = z.array(employeeDtoSchema);
+
+export const employeesPath = (month: string) => `/employees?month=${month}&couriers=1`;
+export const ledgerPath = (month: string) => `/expenses/cash?month=${month}`;
+
+export const readDayExpenses = (day: string) =>
+  sendCloud('GET', `/expenses?from=${day}&to=${day}`, undefined, expensesSchema);
+
+const readEmployees = (month: string) => sendCloud('GET', employeesPath(month), undefined, employeesSchema);
+
+export const createExpenseDesk = () =>
+  createOnce<CreateExpenseInput, ExpenseDto>({
+    list: ({ spentOn }) => readDayExpenses(spentOn),
+    create: (input) => sendCloud('POST', '/expenses', input, expenseDtoSchema),
+    isSame: isExpenseOf,
+  });
+
+const createCard = (input: CreateEmployeeInput) => sendCloud('POST', '/employees', input, employeeDtoSchema);
+
+export const createEmployeeDesk = (month: string) =>
+  createOnce<CreateEmployeeInput, EmployeeDto>({
+    list: () => readEmployees(month),
+    create: createCard,
+    isSame: isCardOf,
+  });
+
+type Done = { ok: true } | { ok: false; status: number; errorKey: string };
+
+// After a lost answer the expenses of its day tell whether it was done all the same.
+async function changeExpense(
+  { id, spentOn }: ExpenseDto,
+  method: HttpMethod,
+  body: object | undefined,
+  isDone: (now: ExpenseDto | undefined) => boolean,
+): Promise<Done> {
+  const answer = await apiRequest(method, `/expenses/${encodeURIComponent(id)}`, body);
+  if (!isUnanswered(answer)) return answer;
+  const day = await readDayExpenses(spentOn);
+  return day.ok && isDone(day.data.find((each) => each.id === id)) ? { ok: true } : answer;
+}
+
+export const payExpense = (expense: ExpenseDto, paidVia: ExpenseDto['paidVia']) =>
+  changeExpense(
+    expense,
+    'PATCH',
+    { isPaid: true, paidVia },
+    (now) => now?.isPaid === true && now.paidVia === paidVia,
+  );
+
+// One that another till has deleted already is gone as well.
+export async function deleteExpense(expense: ExpenseDto): Promise<Done> {
+  const answer = await changeExpense(expense, 'DELETE', undefined, (now) => now === undefined);
+  return !answer.ok && answer.status === 404 ? { ok: true } : answer;
+}
+
+export async function saveOpening(month: string, openingKurus: number): Promise<Done> {
+  const answer = await apiRequest('PUT', `/expenses/cash/opening?month=${month}`, { openingKurus });
+  if (!isUnanswered(answer)) return answer;
+  const now = await sendCloud('GET', ledgerPath(month), undefined, cashLedgerDtoSchema);
+  return now.ok && now.data.openingKurus === openingKurus ? { ok: true } : answer;
+}
+
+export type OpenedCard = { id: string; linkErrorKey: string | null };
+
+// Gives a card to somebody known only from the shifts or the couriers, unless another till has done so.
+export async function openCard(person: EmployeeDto, month: string): Promise<CloudAnswer<OpenedCard>> {
+  const { courierId, staffUserId } = person;
+  const isTheirs = (row: EmployeeDto) =>
+    row.source === 'MANUAL' &&
+    (person.source === 'COURIER' ? row.courierId === courierId : row.staffUserId === staffUserId);
+  async function find(): Promise<CloudAnswer<EmployeeDto | null>> {
+    const now = await readEmployees(month);
+    return now.ok ? { ok: true, data: now.data.find(isTheirs) ?? null } : now;
+  }
+
+  const known = await find();
+  if (!known.ok) return known;
+  if (known.data) return { ok: true, data: { id: known.data.id, linkErrorKey: null } };
+
+  const input = person.source === 'COURIER' ? courierCardInput(person) : shiftCardInput(person);
+  const answer = await createCard(input);
+  const arrived = isUnanswered(answer) ? await find() : null;
+  const card = answer.ok ? answer.data : arrived?.ok && arrived.data;
+  if (!card) return answer as Extract<typeof answer, { ok: false }>;
+  if (person.source === 'COURIER') return { ok: true, data: { id: card.id, linkErrorKey: null } };
+  const linked = await apiRequest('PATCH', `/employees/${encodeURIComponent(card.id)}`, { staffUserId });
+  return { ok: true, data: { id: card.id, linkErrorKey: linked.ok ? null : linked.errorKey } };
+}

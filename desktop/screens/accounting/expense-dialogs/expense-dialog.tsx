@@ -1,0 +1,153 @@
+import { CATEGORY_ORDER, needsEmployee, noteRequiredFor } from '@core/accounting/expense-categories';
+import { type ExpenseForm, expenseFormIsValid, VAT_RATES, vatKurusOf } from '@core/accounting/expense-form';
+import { formatMoney } from '@screens/base/format';
+import { DateInput } from '@screens/kit/date-input';
+import { Field } from '@screens/kit/field';
+import { Form, SubmitButton } from '@screens/kit/form';
+import { ActionRow, Modal } from '@screens/kit/modal';
+import { MoneyInput } from '@screens/kit/money-input';
+import { Segmented } from '@screens/kit/segmented';
+import { Select } from '@screens/kit/select';
+import { TextInput } from '@screens/kit/text-input';
+import { EXPENSE_PAID_VIA, EXPENSE_TEXT_MAX } from '@shared/records/accounting/expenses';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { Payee } from './payees';
+
+type ExpenseDialogProps = {
+  title: string;
+  form: ExpenseForm;
+  onChange: (changed: Partial<ExpenseForm>) => void;
+  payees: readonly Payee[];
+  isSaving: boolean;
+  saveLabel: string;
+  onSave: () => void;
+  onClose: () => void;
+  // Each change begins another receipt, at its amount.
+  receipt?: number;
+  // Stands beside the button that saves.
+  children: ReactNode;
+};
+
+// A receipt, as it is entered or put right.
+export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog }: ExpenseDialogProps) {
+  const { t } = useTranslation();
+  const { category, amountKurus, vatRate, isPaid, employeeId, spentOn } = form;
+  const vatKurus = vatKurusOf(amountKurus, vatRate);
+  const hasEmployee = needsEmployee(category);
+  const rates = VAT_RATES.some((rate) => rate === vatRate) ? VAT_RATES : [...VAT_RATES, vatRate];
+
+  const text = (name: keyof typeof EXPENSE_TEXT_MAX) => ({
+    value: form[name],
+    onChange: (value: string) => onChange({ [name]: value }),
+    maxLength: EXPENSE_TEXT_MAX[name],
+  });
+
+  return (
+    <Modal title={dialog.title} onClose={dialog.onClose} className="w-150">
+      <Form onSubmit={() => !isSaving && expenseFormIsValid(form) && dialog.onSave()}>
+        <div className="grid grid-cols-2 items-start gap-x-3 gap-y-4">
+          <Field label={t('preacc.category')} className="col-span-2">
+            <Select value={category} onChange={(picked) => onChange({ category: picked })}>
+              {CATEGORY_ORDER.map((each) => (
+                <option key={each} value={each}>
+                  {t(`expenseCategory.${each}`)}
+                </option>
+              ))}
+            </Select>
+          </Field>
+          <Field label={t('preacc.amount')}>
+            <MoneyInput
+              key={receipt}
+              autoFocus
+              valueKurus={amountKurus}
+              onChangeKurus={(kurus) => onChange({ amountKurus: kurus })}
+            />
+          </Field>
+          <Field
+            label={t('preacc.vat')}
+            hint={vatKurus > 0 && t('preacc.vatIncluded', { amount: formatMoney(vatKurus) })}
+          >
+            <Select value={String(vatRate)} onChange={(rate) => onChange({ vatRate: Number(rate) })}>
+              {rates.map((rate) => (
+                <option key={rate} value={rate}>
+                  {rate === 0 ? t('preacc.vatNone') : t('preacc.vatRate', { rate })}
+                </option>
+              ))}
+            </Select>
+          </Field>
+          <Field label={t('preacc.description')} className="col-span-2">
+            <TextInput {...text('title')} placeholder={t('preacc.descriptionPlaceholder')} />
+          </Field>
+          <Field label={t('preacc.vendor')}>
+            <TextInput {...text('vendor')} />
+          </Field>
+          <Field label={t('preacc.documentNo')}>
+            <TextInput {...text('documentNo')} />
+          </Field>
+          <Field label={t('preacc.paidStatus')}>
+            <Segmented
+              options={[
+                { value: true, label: t('preacc.paid') },
+                { value: false, label: t('preacc.unpaid') },
+              ]}
+              value={isPaid}
+              onChange={(picked) => onChange({ isPaid: picked })}
+              className="w-fit"
+            />
+          </Field>
+          {isPaid ? (
+            <Field label={t('preacc.paidVia')}>
+              <Select value={form.paidVia} onChange={(paidVia) => onChange({ paidVia })}>
+                {EXPENSE_PAID_VIA.map((way) => (
+                  <option key={way} value={way}>
+                    {t(`paidVia.${way}`)}
+                  </option>
+                ))}
+              </Select>
+            </Field>
+          ) : (
+            <Field label={t('preacc.dueOn')}>
+              <DateInput
+                value={form.dueOn}
+                min={spentOn}
+                onChange={(dueOn) => onChange({ dueOn })}
+                className="w-full"
+              />
+            </Field>
+          )}
+          <Field label={t('preacc.table.date')} className={hasEmployee ? undefined : 'col-span-2'}>
+            {/* There is no expense without a day. */}
+            <DateInput
+              value={spentOn}
+              onChange={(day) => day && onChange({ spentOn: day })}
+              className="w-full"
+            />
+          </Field>
+          {hasEmployee && (
+            <Field label={t('preacc.employee')}>
+              <Select value={employeeId} onChange={(id) => onChange({ employeeId: id })}>
+                <option value="">{t('preacc.employeeNone')}</option>
+                {dialog.payees.map(({ id, name }) => (
+                  <option key={id} value={id}>
+                    {name}
+                  </option>
+                ))}
+              </Select>
+            </Field>
+          )}
+          <Field
+            label={t(noteRequiredFor(category) ? 'preacc.noteRequired' : 'preacc.note')}
+            className="col-span-2"
+          >
+            <TextInput {...text('note')} />
+          </Field>
+        </div>
+        <ActionRow className="items-center">
+          {dialog.children}
+          <SubmitButton disabled={isSaving || !expenseFormIsValid(form)}>{dialog.saveLabel}</SubmitButton>
+        </ActionRow>
+      </Form>
+    </Modal>
+  );
+}

@@ -1,0 +1,27 @@
+import type { EmployeeDto } from '@shared/records/accounting/employees';
+
+export type Payee = { id: string; name: string };
+
+export type Payees = {
+  list: readonly Payee[];
+  // Whoever was chosen, by the card that they may have got since; empty when they are on the list no more.
+  idOf: (chosen: string) => string;
+};
+
+export function payeesOf(employees: readonly EmployeeDto[], cardIds: ReadonlyMap<string, string>): Payees {
+  const cardOf = (id: string) => cardIds.get(id) ?? id;
+  const list = employees.filter(({ active }) => active).map(({ id, name }) => ({ id: cardOf(id), name }));
+  return {
+    list,
+    idOf(chosen) {
+      const id = cardOf(chosen);
+      return list.some((payee) => payee.id === id) ? id : '';
+    },
+  };
+}
+
+// A correction keeps whom the expense was for, also when they have left since.
+export function withFormerPayee({ list, idOf }: Payees, former: Payee | null): Payees {
+  if (!former || idOf(former.id)) return { list, idOf };
+  return { list: [...list, former], idOf: (chosen) => (chosen === former.id ? chosen : idOf(chosen)) };
+}

@@ -1,0 +1,147 @@
+import { fullDateLabel, isOutsidePeriod } from '@core/accounting/expense-dates';
+import type { PeriodSelection } from '@core/reports/periods';
+import { apiRequest } from '@screens/base/api';
+import { useLatest } from '@screens/kit/use-latest';
+import type { usePress } from '@screens/kit/use-press';
+import type { CreateEmployeeInput, EmployeeDto } from '@shared/records/accounting/employees';
+import type { CreateExpenseInput, ExpenseDto, ExpensePaidVia } from '@shared/records/accounting/expenses';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  createEmployeeDesk,
+  createExpenseDesk,
+  deleteExpense,
+  openCard,
+  payExpense,
+  readDayExpenses,
+  saveOpening,
+} from './cloud-accounts';
+
+type Around = {
+  presses: ReturnType<typeof usePress>;
+  selection: PeriodSelection;
+  month: string;
+  employees: readonly EmployeeDto[] | null;
+  refresh: () => Promise<unknown>;
+};
+
+// What staff change in the accounts: one change at a time, and each answers whether it was done.
+export function useChanges({ presses, ...around }: Around) {
+  const { t } = useTranslation();
+  const { press, showToast, showError, isBusy } = presses;
+  const now = useLatest(around);
+  const reload = () => now.current.refresh();
+  const [bookExpense] = useState(createExpenseDesk);
+  const [addCard] = useState(() => createEmployeeDesk(around.month));
+  // The cards of those whom the list may still know without one.
+  const [cardIds, setCardIds] = useState<ReadonlyMap<string, string>>(new Map());
+
+  const change = async (work: () => Promise<boolean>) => (await press('change', work)) ?? false;
+
+  function refuse(errorKey: string) {
+    showError(errorKey);
+    return false;
+  }
+
+  function isDone(
+    answer: { ok: true } | { ok: false; errorKey: string },
+    message: string,
+    isWarning = false,
+  ) {
+    if (!answer.ok) return refuse(answer.errorKey);
+    showToast(message, isWarning ? 'warn' : 'ok');
+    reload();
+    return true;
+  }
+
+  async function giveCard(person: EmployeeDto) {
+    const opened = await openCard(person, now.current.month);
+    if (!opened.ok) {
+      showError(opened.errorKey);
+      return null;
+    }
+    const { id, linkErrorKey } = opened.data;
+    setCardIds((known) => new Map(known).set(person.id, id));
+    if (linkErrorKey) showError(linkErrorKey);
+    return opened.data;
+  }
+
+  // Only somebody with a card can be paid.
+  async function withCard(input: CreateExpenseInput): Promise<CreateExpenseInput | null> {
+    const person = now.current.employees?.find(({ id }) => id === input.employeeId);
+    if (!person || person.source === 'MANUAL') return input;
+    const card = await giveCard(person);
+    if (!card) return null;
+    reload();
+    return { ...input, employeeId: card.id };
+  }
+
+  return {
+    isBusy: isBusy('change'),
+    cardIds,
+
+    addExpense: (typed: CreateExpenseInput) =>
+      change(async () => {
+        const input = await withCard(typed);
+        if (!input) return false;
+        const isElsewhere = isOutsidePeriod(input.spentOn, now.current.selection);
+        const message = isElsewhere
+          ? t('preacc.expenseAddedOutside', { date: fullDateLabel(input.spentOn) })
+          : t('preacc.expenseAdded');
+        return isDone(await bookExpense(input), message);
+      }),
+
+    // The new expense is written before the old one goes.
+    correctExpense: (old: ExpenseDto, typed: CreateExpenseInput) =>
+      change(async () => {
+        const day = await readDayExpenses(old.spentOn);
+        if (!day.ok) return refuse(day.errorKey);
+        // Another till has deleted or corrected it meanwhile: a second correction would count twice.
+        if (!day.data.some(({ id }) => id === old.id)) {
+          showToast(t('preacc.expenseDeleted'), 'warn');
+          reload();
+          return false;
+        }
+        const input = await withCard(typed);
+        if (!input) return false;
+        const booked = await bookExpense(input);
+        if (!booked.ok) return refuse(booked.errorKey);
+        const deleted = await deleteExpense(old);
+        return isDone(
+          booked,
+          deleted.ok ? t('preacc.correct.done') : t('preacc.correct.partial'),
+          !deleted.ok,
+        );
+      }),
+
+    payExpense: (expense: ExpenseDto, paidVia: ExpensePaidVia) =>
+      change(async () => isDone(await payExpense(expense, paidVia), t('preacc.table.marked'))),
+
+    deleteExpense: (expense: ExpenseDto) =>
+      change(async () => isDone(await deleteExpense(expense), t('preacc.expenseDeleted'), true)),
+
+    saveOpening: (month: string, openingKurus: number) =>
+      change(async () => isDone(await saveOpening(month, openingKurus), t('preacc.cash.saved'))),
+
+    addEmployee: (input: CreateEmployeeInput) =>
+      change(async () => isDone(await addCard(input), t('preacc.employeeAdded'))),
+
+    openShiftCard: (person: EmployeeDto) =>
+      change(async () => {
+        const card = await giveCard(person);
+        if (card && !card.linkErrorKey) showToast(t('preacc.cardOpened'));
+        await reload();
+        return card !== null;
+      }),
+
+    toggleEmployee: ({ id, active }: EmployeeDto) =>
+      change(async () => {
+        const answer = await apiRequest('PATCH', `/employees/${encodeURIComponent(id)}`, { active: !active });
+        if (!answer.ok) showError(answer.errorKey);
+        await reload();
+        return answer.ok;
+      }),
+  };
+}
+
+export type AccountChanges = ReturnType<typeof useChanges>;

@@ -3,7 +3,6 @@ import { timesQuery, type WireTimes } from '@core/clock-window';
 // The texts, requests and retries of the courier performance report.
 
 export const NONE = '—';
-export const DEFAULT_SORT = { key: 'delivered', dir: 'desc' } as const;
 
 const oneDecimal = new Intl.NumberFormat('tr', { maximumFractionDigits: 1 });
 const wholePercent = new Intl.NumberFormat('tr', { style: 'percent' });

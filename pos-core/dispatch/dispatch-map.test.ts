@@ -109,7 +109,7 @@ test('couriers are tied to their orders where both places are known', () => {
     aDispatchOrder({ id: 'c', courierId: 'unseen' }),
     aDispatchOrder({ id: 'free' }),
   ]);
-  expect(links.map((link) => [link.orderId, dispatchMap.hasRealRoute(link)])).toEqual([
+  expect(links.map(({ orderId, routePolyline }) => [orderId, routePolyline !== null])).toEqual([
     ['a', false],
     ['b', true],
   ]);

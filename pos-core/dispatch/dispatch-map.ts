@@ -160,8 +160,6 @@ export function courierLinks(
   );
 }
 
-export const hasRealRoute = ({ routePolyline }: CourierLink) => routePolyline !== null;
-
 export type IsolationState = 'normal' | 'focus' | 'dim';
 
 // Staff can look at one courier alone: everybody else's things fade.

@@ -1,4 +1,3 @@
-import { istanbulToday } from '@core/day-clock';
 import { twoDigits } from '@core/two-digits';
 import {
   dayStart,
@@ -11,7 +10,6 @@ import {
 // Days are "YYYY-MM-DD", months "YYYY-MM"; weeks begin on Monday.
 
 export const monthOf = (day: string) => day.slice(0, 7);
-export const istanbulMonth = () => monthOf(istanbulToday());
 export const firstDayOf = (month: string) => `${month}-01`;
 export const lastDayOf = (month: string) => resolvePeriod({ month }).to;
 

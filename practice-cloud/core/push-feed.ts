@@ -35,5 +35,3 @@ export function openPushFeed(server: HttpServer, sessions: Sessions) {
   });
   return feed;
 }
-
-export type PushFeed = ReturnType<typeof openPushFeed>;

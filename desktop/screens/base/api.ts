@@ -25,8 +25,6 @@ export async function apiRequest(
   };
 }
 
-export type ApiRequest = typeof apiRequest;
-
 // What the cloud found wrong in a form, one readable line for each fault.
 export function describeIssues(issues: unknown, limit = 8): string[] {
   if (!Array.isArray(issues)) return [];

@@ -41,9 +41,3 @@ export function CardAction({ className, ...action }: ComponentProps<'div'>) {
 export function CardContent({ className, ...content }: ComponentProps<'div'>) {
   return <div className={classes('flex flex-col soft:gap-4 soft:px-6', className)} {...content} />;
 }
-
-export function CardFooter({ className, ...footer }: ComponentProps<'footer'>) {
-  return (
-    <footer className={classes('flex items-center justify-end gap-2.5 soft:px-6', className)} {...footer} />
-  );
-}

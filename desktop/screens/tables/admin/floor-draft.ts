@@ -159,6 +159,4 @@ export function createFloorDraft() {
   };
 }
 
-export type FloorDraft = ReturnType<typeof createFloorDraft>;
-
 export const sortedAreas = (board: TablesBoard | null) => board?.areas.toSorted(bySortOrder) ?? [];

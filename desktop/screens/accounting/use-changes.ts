@@ -33,7 +33,7 @@ export function useChanges({ presses, ...around }: Around) {
   const reload = () => now.current.refresh();
   const [bookExpense] = useState(createExpenseDesk);
   const [addCard] = useState(() => createEmployeeDesk(around.month));
-  // The cards of those whom the list may still know without one.
+  // The cards that people got here, by the id that they had on the list without one.
   const [cardIds, setCardIds] = useState<ReadonlyMap<string, string>>(new Map());
 
   const change = async (work: () => Promise<boolean>) => (await press('change', work)) ?? false;

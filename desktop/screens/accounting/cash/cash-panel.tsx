@@ -1,5 +1,5 @@
 import { type CashCountOutcome, cashCountExpected, cashCountOutcome } from '@core/accounting/cash-count';
-import { minusMoney, signedMoney } from '@core/money/money-texts';
+import { MINUS, minusMoney, signedMoney } from '@core/money/money-texts';
 import type { PeriodMode } from '@core/reports/periods';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
@@ -16,6 +16,8 @@ import { PanelHead } from '../panel-head';
 import type { Figures } from '../use-records';
 
 const DASH = '—';
+// No line ends between the sign and its amount.
+const UNBROKEN_MINUS = `${MINUS}\u2060`;
 
 const OUTCOME_TONE = { match: 'ok', over: 'warn', short: 'err' } as const;
 
@@ -112,7 +114,8 @@ export function CashPanel({ mode, monthLabel, overview, countedKurus, ...panel }
       {!ledger && errorKey && <p className="text-xs text-err">{errorText(errorKey)}</p>}
       {isUnset && <p className="text-xs text-warn">{t('preacc.cash.openingNote.unset')}</p>}
       {isNegative && <p className="text-xs text-err">{t('preacc.cash.openingNote.negative')}</p>}
-      <p className="mb-3 text-xs text-dim">{modeLine()}</p>
+      {/* Room for two lines, so that the panels stay where they are from week to week. */}
+      <p className="mb-2 min-h-9 text-xs text-dim">{modeLine()?.replaceAll(MINUS, UNBROKEN_MINUS)}</p>
       <div className="mt-auto grid grid-cols-[1fr_auto] items-center gap-x-3 gap-y-2 border-t pt-3">
         <label htmlFor={countId} className="text-sm font-medium">
           {t('preacc.cash.counted')}

@@ -9,14 +9,10 @@ export type Payees = {
 };
 
 export function payeesOf(employees: readonly EmployeeDto[], cardIds: ReadonlyMap<string, string>): Payees {
-  const cardOf = (id: string) => cardIds.get(id) ?? id;
-  const list = employees.filter(({ active }) => active).map(({ id, name }) => ({ id: cardOf(id), name }));
+  const list = employees.filter(({ active }) => active).map(({ id, name }) => ({ id, name }));
   return {
     list,
-    idOf(chosen) {
-      const id = cardOf(chosen);
-      return list.some((payee) => payee.id === id) ? id : '';
-    },
+    idOf: (chosen) => [chosen, cardIds.get(chosen)].find((id) => list.some((payee) => payee.id === id)) ?? '',
   };
 }
 

@@ -88,7 +88,7 @@ export function ExpenseRow({ expense, today, withYear, isOwner, isBusy, ...on }:
               </IconButton>
               <IconButton
                 label={t('preacc.delete')}
-                variant="ghost-err"
+                className="text-err/70 hover:text-err"
                 disabled={isBusy}
                 onClick={() => on.onRemove(expense)}
               >

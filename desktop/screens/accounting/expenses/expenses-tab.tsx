@@ -102,7 +102,7 @@ export function ExpensesTab({
           )}
           <Button variant="ghost" size="sm" aria-label={t('preacc.jumpToRecordsAria')} onClick={showRecords}>
             <ArrowDown />
-            {t('preacc.jumpToRecords', { count: all.length })}
+            {t('preacc.jumpToRecords', { count: expenses.data?.length ?? '—' })}
           </Button>
         </div>
       </Toolbar>

@@ -1,4 +1,4 @@
-import { istanbulBusinessDate, istanbulDaysBetween } from '@shared/domain/time/istanbul';
+import { istanbulBusinessDate, istanbulDaysBetween, istanbulInstant } from '@shared/domain/time/istanbul';
 import type { WhatsAppMessageDto, WhatsAppMessagePage } from '@shared/records/whatsapp/messages';
 
 // A message written here that the cloud hasn't confirmed: on its way, or without an answer.
@@ -45,7 +45,12 @@ export function withNewestPage({ messages, hasMore }: HeldMessages, page: WhatsA
   const [first] = page.items;
   if (!first) return { messages, hasMore: false };
   if (messages.some(({ id }) => id === first.id)) {
-    return { messages: mergeMessages(messages, page.items), hasMore };
+    // A push can have brought the oldest one before any page came.
+    const isAllOlderUnknown = messages[0]?.id === first.id;
+    return {
+      messages: mergeMessages(messages, page.items),
+      hasMore: isAllOlderUnknown ? page.hasMore : hasMore,
+    };
   }
   const newer = messages.filter((message) => compareMessages(message, first) > 0);
   return { messages: mergeMessages(newer, page.items), hasMore: page.hasMore };
@@ -60,13 +65,20 @@ export function withMessage(held: HeldMessages, message: ThreadMessage): HeldMes
 
 export type DayOfMessages = { day: string; messages: ThreadMessage[] };
 
+const MINUTES_PER_DAY = 24 * 60;
+
+// Thousands of messages are grouped whenever one comes in, so each day's end is looked up only once.
 export function groupByDay(messages: readonly ThreadMessage[]): DayOfMessages[] {
   const days: DayOfMessages[] = [];
+  let endOfDay = -Infinity;
   for (const message of messages) {
-    const day = istanbulBusinessDate(new Date(message.at));
-    const last = days.at(-1);
-    if (last?.day === day) last.messages.push(message);
-    else days.push({ day, messages: [message] });
+    const at = Date.parse(message.at);
+    if (at >= endOfDay) {
+      const day = istanbulBusinessDate(at);
+      endOfDay = istanbulInstant(day, MINUTES_PER_DAY).getTime();
+      days.push({ day, messages: [] });
+    }
+    days.at(-1)?.messages.push(message);
   }
   return days;
 }

@@ -47,10 +47,17 @@ const isRefusal = ({ errorKey }: CallFailure) =>
 
 export type Sent = (message: WhatsAppMessageDto) => void;
 
+const change = (messageId: string, changes: Partial<ThreadMessage>) =>
+  outbox.setState(({ messages }) => ({
+    messages: messages.map((held) => (held.id === messageId ? { ...held, ...changes } : held)),
+  }));
+
 // Answers why the cloud refused it; its text is back in the reply box then. Without an answer it stays, to be sent again
 // under the same id, so that the customer gets it once.
 export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise<CallFailure | null> {
   const { id, conversationId } = message;
+  const isUnderWay = outbox.getState().messages.some((held) => held.id === id && held.local === 'sending');
+  if (isUnderWay) return null;
   const text = message.text ?? '';
   outbox.setState(({ messages }) => ({
     messages: [...messages.filter((other) => other.id !== id), { ...message, local: 'sending' }],
@@ -65,13 +72,16 @@ export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise
   // A push has confirmed it, or whoever wrote it has signed out.
   if (!isOpen) return null;
   if (!isRefusal(answer.failure)) {
-    outbox.setState(({ messages }) => ({
-      messages: messages.map((held) => (held.id === id ? { ...held, local: 'unsent' } : held)),
-    }));
+    change(id, { local: 'unsent' });
     return null;
   }
-  drop(id);
-  if (!outbox.getState().drafts[conversationId]) setReplyDraft(conversationId, text);
+  if (outbox.getState().drafts[conversationId]) {
+    // Staff write on already: the text stays where it was, to be read and copied.
+    change(id, { local: undefined, status: 'FAILED', errorKey: answer.failure.errorKey });
+  } else {
+    drop(id);
+    setReplyDraft(conversationId, text);
+  }
   return answer.failure;
 }
 

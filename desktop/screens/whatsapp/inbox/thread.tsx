@@ -10,7 +10,16 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { MoreButton } from '@screens/kit/more-button';
 import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
-import { type ComponentProps, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  memo,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { sendMessage, sendOrderLink, writtenMessage } from '../outbox';
 import { Bubble } from './bubble';
@@ -31,7 +40,7 @@ type ThreadProps = {
 };
 
 // Drawn anew, by its `key`, for each conversation.
-export function Thread({ conversation, account, now, showToast, onRefused }: ThreadProps) {
+export const Thread = memo(({ conversation, account, now, showToast, onRefused }: ThreadProps) => {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const staffName = useSessionUser()?.name ?? null;
@@ -127,7 +136,7 @@ export function Thread({ conversation, account, now, showToast, onRefused }: Thr
       </footer>
     </section>
   );
-}
+});
 
 // Whoever is at the end stays there; whoever reads further up keeps the same lines before them, also when older ones join.
 function useKeptPlace(messages: readonly ThreadMessage[]) {
@@ -144,6 +153,17 @@ function useKeptPlace(messages: readonly ThreadMessage[]) {
       before.current = null;
     } else if (isAtEnd.current) box.scrollTop = box.scrollHeight;
   }, [messages]);
+
+  // The reply box grows with its text, and the whole pane is away while another view shows.
+  useEffect(() => {
+    const box = pane.current;
+    if (!box) return;
+    const observer = new ResizeObserver(() => {
+      if (isAtEnd.current) box.scrollTop = box.scrollHeight;
+    });
+    observer.observe(box);
+    return () => observer.disconnect();
+  }, []);
 
   function keepPlace() {
     const box = pane.current;

@@ -1,0 +1,241 @@
+import '@screens/i18n/start';
+import type { HttpMethod } from '@bridge/contract';
+import { shiftMonth } from '@core/reports/calendar';
+import { monthTitle } from '@core/reports/period-titles';
+import { fakeBridge } from '@screens/base/bridge.fake';
+import type { ServerResult } from '@shared/device/server-result';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import type { EmployeeDto } from '@shared/records/accounting/employees';
+import type { CreateExpenseInput, ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
+import { resolvePeriod } from '@shared/records/reports/report-period';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import Accounting from './accounting';
+
+afterEach(cleanup);
+
+const today = istanbulBusinessDate(Date.now());
+const month = today.slice(0, 7);
+const monthBefore = shiftMonth(month, -1);
+
+const idOf = (number: number) => `019b3f60-5a00-7a10-8c00-${String(number).padStart(12, '0')}`;
+
+const expense = (number: number, changes: Partial<ExpenseDto> = {}): ExpenseDto => ({
+  id: idOf(number),
+  category: 'RENT',
+  amountKurus: 10_000,
+  paidVia: 'CASH',
+  isPaid: true,
+  note: null,
+  employeeId: null,
+  employeeName: null,
+  spentOn: today,
+  createdAt: '2026-01-05T08:00:00.000Z',
+  title: null,
+  vendor: null,
+  documentNo: null,
+  vatRate: null,
+  dueOn: null,
+  ...changes,
+});
+
+const ece: EmployeeDto = {
+  id: idOf(900),
+  name: 'Ece Aydın',
+  position: null,
+  phone: null,
+  payType: 'MONTHLY',
+  dailyWageKurus: 0,
+  monthlySalaryKurus: 0,
+  sgk: false,
+  startedOn: null,
+  active: true,
+  monthCostKurus: 0,
+  workedDays: 0,
+  createdAt: '2026-01-05T08:00:00.000Z',
+  staffUserId: idOf(900),
+  courierId: null,
+  source: 'SHIFT',
+  hourlyWageKurus: null,
+  shiftMinutes: 0,
+};
+
+const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
+const LOST: ServerResult = { ok: false, status: 0, body: null };
+
+// A cloud with one restaurant's expenses. `before` may answer in its place, `after` loses what it answers.
+function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
+  const sent: string[] = [];
+  const faults = {
+    before: (_call: string): ServerResult | Promise<ServerResult> | null => null,
+    after: (_call: string): ServerResult | null => null,
+  };
+
+  function answer(method: HttpMethod, path: string, body: unknown): ServerResult {
+    const { pathname, searchParams } = new URL(path, 'https://cloud.test');
+    const query = Object.fromEntries(searchParams);
+    const id = pathname.split('/').at(-1);
+    if (method === 'POST' && pathname === '/expenses') {
+      const input: CreateExpenseInput = JSON.parse(JSON.stringify(body));
+      const created = { ...expense(booked.length + 100), ...input, employeeId: input.employeeId ?? null };
+      booked.push(created);
+      return ok(created);
+    }
+    if (method === 'POST') {
+      const card = { ...ece, ...(body as object), id: idOf(500 + people.length), source: 'MANUAL' as const };
+      people.splice(0, people.length, card);
+      return ok(card);
+    }
+    if (method === 'DELETE') {
+      booked.splice(0, booked.length, ...booked.filter((each) => each.id !== id));
+      return ok({});
+    }
+    if (method === 'PATCH') return ok(ece);
+    if (pathname === '/employees') return ok([...people]);
+    if (pathname === '/expenses/audit') return ok([]);
+    const { from, to } = resolvePeriod(query);
+    const rows = booked.filter(({ spentOn }) => spentOn >= from && spentOn <= to);
+    const totalKurus = rows.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
+    if (pathname === '/expenses') return ok(rows);
+    if (pathname === '/expenses/summary') return ok({ month, totalKurus, byCategory: [] });
+    if (pathname === '/expenses/cash') {
+      const none = {
+        cashIncomeKurus: 0,
+        cashExpenseKurus: 0,
+        todayCashIncomeKurus: 0,
+        todayCashExpenseKurus: 0,
+      };
+      return ok({ month, openingKurus: 0, closingKurus: 0, previousClosingKurus: null, ...none });
+    }
+    if (pathname === '/expenses/overview') {
+      const totals = { from, to, revenueKurus: 0, expenseKurus: totalKurus, netKurus: -totalKurus };
+      const overview: ExpenseOverviewDto = {
+        ...totals,
+        unpaidKurus: 0,
+        unpaidCount: 0,
+        expenseCount: rows.length,
+        cashRevenueKurus: 0,
+        cashExpenseKurus: 0,
+        revenueByMethod: [],
+        previous: totals,
+        days: [],
+      };
+      return ok(overview);
+    }
+    return { ok: false, status: 404, body: null };
+  }
+
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
+    'api:request': async (method, path, body) => {
+      const call = `${method} ${path}`;
+      if (method !== 'GET') sent.push(`${method} ${path.replace(/[0-9a-f-]{36}/, ':id')}`);
+      const instead = await faults.before(call);
+      if (instead) return instead;
+      const answered = answer(method, path, body);
+      return faults.after(call) ?? answered;
+    },
+  });
+  return { booked, people, sent, faults };
+}
+
+async function open() {
+  await act(async () =>
+    render(
+      <>
+        <div id="topbar-actions-slot" />
+        <Accounting />
+      </>,
+    ),
+  );
+}
+
+const press = (name: string | RegExp) =>
+  act(async () => fireEvent.click(screen.getAllByRole('button', { name })[0]!));
+
+const field = <Control extends HTMLElement>(label: string) =>
+  within(screen.getByRole('dialog')).getByLabelText<Control>(label);
+
+const type = (label: string, value: string) =>
+  act(async () => {
+    fireEvent.focus(field(label));
+    fireEvent.change(field(label), { target: { value } });
+  });
+
+test('an expense whose answer was lost is booked once, however often it is saved', async () => {
+  const { booked, faults } = accountsCloud([expense(1, { amountKurus: 1_250, category: 'RAW_MATERIAL' })]);
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '12,50');
+  // The line breaks with the save.
+  let isDown = false;
+  faults.before = () => (isDown ? LOST : null);
+  faults.after = (call) => {
+    if (call !== 'POST /expenses') return null;
+    isDown = true;
+    return LOST;
+  };
+  await press(/^Kaydet \(/);
+  expect(booked).toHaveLength(2);
+  expect(screen.getByRole('dialog')).toBeTruthy();
+  isDown = false;
+  await press(/^Kaydet \(/);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(booked).toHaveLength(2);
+
+  // The same once more is another receipt.
+  faults.after = () => null;
+  await press('Gider Ekle');
+  await type('Tutar', '12,50');
+  await press(/^Kaydet \(/);
+  expect(booked).toHaveLength(3);
+});
+
+test('figures stand under their own month until the next one is read as a whole', async () => {
+  const { faults } = accountsCloud([
+    expense(1, { title: 'Bu ayın kirası' }),
+    expense(2, { title: 'Eski kira', spentOn: `${monthBefore}-01` }),
+  ]);
+  await open();
+  const strip = () => screen.getByRole('region', { name: 'Dönem özeti' }).textContent;
+  let answerLate = (_: ServerResult) => {};
+  const late = new Promise<ServerResult>((resolve) => {
+    answerLate = resolve;
+  });
+  faults.before = (call) => (call === `GET /expenses?month=${monthBefore}` ? late : null);
+  await press(/^Önceki/);
+  expect(strip()).toContain(monthTitle(month, 'tr'));
+  expect(screen.getByText('Bu ayın kirası')).toBeTruthy();
+
+  await act(async () => answerLate({ ok: false, status: 503, body: null }));
+  expect(strip()).toContain(monthTitle(monthBefore, 'tr'));
+  expect(screen.queryByText('Bu ayın kirası')).toBeNull();
+  expect(screen.getByRole('region', { name: 'Gider Kayıtları' }).textContent).not.toContain('Gider ekle');
+  expect(screen.getAllByRole('alert').length).toBeGreaterThan(0);
+});
+
+test('an expense that another till has put right meanwhile is not corrected a second time', async () => {
+  const { booked, sent } = accountsCloud([expense(1)]);
+  await open();
+  await press('Düzelt');
+  booked.splice(0, 1, expense(2, { amountKurus: 20_000 }));
+  await press(/^Düzeltmeyi kaydet/);
+  expect(sent).toEqual([]);
+  expect(screen.getByRole('dialog')).toBeTruthy();
+});
+
+test('whoever gets a card on the way to a wage keeps it when the wage has to be saved again', async () => {
+  const { booked, people, sent, faults } = accountsCloud([], [ece]);
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '100');
+  await type('Kategori', 'PAYROLL');
+  await type('Personel', ece.id);
+  faults.before = (call) => (call === 'POST /expenses' ? { ok: false, status: 400, body: null } : null);
+  await press(/^Kaydet \(/);
+  faults.before = () => null;
+  expect(field<HTMLSelectElement>('Personel').value).toBe(people[0]!.id);
+  await press(/^Kaydet \(/);
+  expect(sent).toEqual(['POST /employees', 'PATCH /employees/:id', 'POST /expenses', 'POST /expenses']);
+  expect(booked).toMatchObject([{ employeeId: people[0]!.id, amountKurus: 10_000 }]);
+});

@@ -156,6 +156,12 @@ describe('messages', () => {
     expect(withMessage(replaced, message('4', '10:10'))).toBe(replaced);
   });
 
+  test('a push that comes before the first page hides no older messages', () => {
+    const pushed = withMessage({ messages: [], hasMore: false }, message('1', '10:00', { status: 'READ' }));
+    const page = { items: [message('1', '10:00'), message('2', '10:01')], hasMore: true };
+    expect(withNewestPage(pushed, page).hasMore).toBe(true);
+  });
+
   test('midnight in Istanbul parts the days', () => {
     const days = groupByDay([message('1', '20:58'), message('2', '21:05')]);
     expect(days.map(({ day }) => day)).toEqual(['2026-12-23', '2026-12-24']);

@@ -140,6 +140,23 @@ test('a refused message is back in its box, under what the cloud now says of the
   screen.getByText('Pencere kapalı');
 });
 
+test('a message refused while staff write the next one can still be read', async () => {
+  let refuse = (_: ServerResult) => {};
+  await open(
+    () =>
+      new Promise((resolve) => {
+        refuse = resolve;
+      }),
+  );
+  await write('Adresiniz eksik');
+  fireEvent.change(box(), { target: { value: 'Kapı numaranız' } });
+  await act(async () => refuse({ ok: false, status: 429, body: { message: 'whatsapp.rate_limited' } }));
+  expect(box().value).toBe('Kapı numaranız');
+  screen.getByText('Adresiniz eksik');
+  screen.getByRole('img', { name: 'Gönderilemedi' });
+  expect(screen.queryByText('Tekrar dene')).toBeNull();
+});
+
 test('a push confirms a message whose answer is late: it is never offered again', async () => {
   let lose = (_: ServerResult) => {};
   const { sent } = await open(

@@ -13,7 +13,8 @@ export const AVG_DELIVERY_CHOICES: readonly number[] = [10, 15, 20, 25, 30, 40, 
 export function QuickSettingsBar({ switches, onHide }: { switches: Switches; onHide: () => void }) {
   const { t } = useTranslation();
   const { ops, health, isOwner, autoAdvanceOn, isSaving } = switches;
-  if (!ops) return null;
+  // The orders below stay where they are when the switches come.
+  if (!ops) return <div className="h-11.5 shrink-0 xl:h-12" />;
   const hasAccounts = connectedAccounts(health).length > 0;
   return (
     <div className="flex shrink-0 items-start gap-3.5 xl:gap-6.5">

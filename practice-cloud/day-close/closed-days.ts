@@ -9,8 +9,8 @@ import { expectedOn } from './day-figures';
 
 export type ClosedDay = Pick<DayCloseDto, 'opening' | 'saved' | 'handovers'>;
 
-// The till never holds less in the evening.
-const LEAST_CASH_KURUS = 250_000;
+// The till never holds less in the evening: the next day pays its deliveries from it.
+const LEAST_CASH_KURUS = 2_000_000;
 // Of the days before today, oldest first.
 const DIFFERENCES_KURUS = [0, -4_500, 0, 2_000, 0, 0, -15_000, 0];
 

@@ -1,7 +1,15 @@
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { describe, expect, test } from 'vitest';
 import { rankCategories, topCategories } from './expense-categories';
-import { buildExpenseInput, type ExpenseForm, expenseFormIsValid, vatKurusOf } from './expense-form';
+import {
+  buildExpenseInput,
+  type ExpenseForm,
+  expenseFormIsValid,
+  newExpense,
+  nextReceipt,
+  reopenedExpense,
+  vatKurusOf,
+} from './expense-form';
 import {
   EMPTY_RECORD_FILTER,
   expenseStatus,
@@ -172,4 +180,15 @@ describe('the expense list', () => {
     expect(filterExpenses(rows, { ...EMPTY_RECORD_FILTER, category: 'SGK' }, label)).toEqual([]);
     expect(filterExpenses(rows, { ...EMPTY_RECORD_FILTER, status: 'unpaid' }, label)).not.toContain(paid);
   });
+});
+
+test('a receipt that was begun waits for its dialog, a saved one leaves only its kind', () => {
+  const begun = {
+    ...newExpense('2025-03-11'),
+    category: 'RENT',
+    vendor: 'Yıldız Et',
+    amountKurus: 500,
+  } as const;
+  expect(reopenedExpense(begun, TODAY)).toEqual(begun);
+  expect(reopenedExpense(nextReceipt(begun), TODAY)).toEqual({ ...newExpense(TODAY), category: 'RENT' });
 });

@@ -51,13 +51,7 @@ export function DailyChart({ overview, scope, rangeLabel, ...chosen }: DailyChar
         </div>
       </PanelHead>
       {days.some(hasActivity) ? (
-        // Another range or day forgets where staff were.
-        <Days
-          key={`${days[0]?.date} ${days.length} ${chosen.selectedDate}`}
-          days={days}
-          scope={scope}
-          {...chosen}
-        />
+        <Days key={`${days[0]?.date} ${days.length}`} days={days} scope={scope} {...chosen} />
       ) : (
         <div className="grid min-h-52 flex-1 place-items-center text-sm text-dim">
           {overview.errorKey && !overview.data ? (
@@ -81,7 +75,10 @@ function Days({ days, scope, today, selectedDate: selected, onSelectDay }: DaysP
   const { ref, ...room } = useElementSize();
   const [hovered, setHovered] = useState<string | null>(null);
   const [focused, setFocused] = useState<string | null>(null);
-  const [browsed, setBrowsed] = useState<string | null>(null);
+  // Where staff were is forgotten once a day is chosen.
+  const [browsing, setBrowsing] = useState({ selected, date: null as string | null });
+  const browsed = browsing.selected === selected ? browsing.date : null;
+  const setBrowsed = (date: string | null) => setBrowsing({ selected, date });
   const targets = useRef(new Map<string, SVGGElement>());
 
   const marked = hovered ?? focused ?? browsed;

@@ -39,7 +39,10 @@ const drop = (messageId: string) =>
       : held,
   );
 
-// The cloud has it, whatever becomes of the call that sent it.
+// The cloud has them, whatever became of the calls that sent them.
+export function confirmSent(messages: readonly WhatsAppMessageDto[]) {
+  for (const { id } of messages) drop(id);
+}
 whatsAppLive.onMessage(({ message }) => drop(message.id));
 
 const isRefusal = ({ errorKey }: CallFailure) =>

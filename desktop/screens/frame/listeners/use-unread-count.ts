@@ -10,8 +10,11 @@ export function useUnreadCount(isSignedIn: boolean) {
     if (!isSignedIn) return;
     let isCurrent = true;
     async function load() {
+      const before = whatsAppLive.unread.getState();
       const summary = await loadWhatsAppSummary();
-      if (isCurrent) whatsAppLive.setTotalUnread(summary?.totalUnread ?? null);
+      // What a push has said meanwhile is newer.
+      const isNews = whatsAppLive.unread.getState() === before;
+      if (isCurrent && isNews) whatsAppLive.setTotalUnread(summary?.totalUnread ?? null);
     }
     load();
     // Messages may have come in while the pushes were interrupted.

@@ -9,7 +9,7 @@ import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { whatsAppLive } from '../live-store';
-import { useWrittenMessages } from '../outbox';
+import { confirmSent, useWrittenMessages } from '../outbox';
 import { whatsAppApi } from '../whatsapp-api';
 
 // The messages of one conversation for as long as it is open. A component for another conversation needs another `key`.
@@ -30,6 +30,7 @@ export function useThread(conversationId: string) {
     if (!answer.ok) return;
     setHeld((known) => withNewestPage(known, answer.data));
     setIsRead(true);
+    confirmSent(answer.data.items);
   }, [conversationId]);
 
   useEffect(() => void refresh(), [refresh]);

@@ -71,9 +71,9 @@ export function QuickNotesCard(inputs: SettingsCardInputs) {
       {!inputs.ownerOnly && (
         <Form onSubmit={add} className="flex-row items-start gap-2 py-2.5">
           <Field
-            label={<span className="sr-only">{t('settings.quickNotes.placeholder')}</span>}
+            label={t('settings.quickNotes.placeholder')}
             error={text.trim() && problem ? t(`settings.quickNotes.errors.${problem}`) : null}
-            className="flex-1"
+            className="relative flex-1 [&>label]:sr-only"
           >
             <TextInput
               size="sm"

@@ -35,7 +35,7 @@ export function ShopPlaceCard({ place, ownerOnly }: ShopPlaceCardProps) {
       description={t(isMapbox ? 'settings.maps.introMapbox' : 'settings.maps.intro')}
     >
       <div className="flex flex-col gap-3 py-2.5">
-        <Field label={t('settings.maps.shopAddress')}>
+        <Field id={addressId} label={t('settings.maps.shopAddress')}>
           <AddressAutocomplete
             id={addressId}
             value={place.address}

@@ -65,17 +65,21 @@ export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps
         <legend className="float-left w-full pb-1 text-sm font-semibold text-dim">
           {t('settings.receipt.sections')}
         </legend>
-        {RECEIPT_SECTIONS.map((key) => (
-          <SwitchRow
-            key={key}
-            label={t(`settings.receipt.section.${key}`)}
-            checked={settings.receiptSections[key]}
-            disabled={isLocked}
-            onCheckedChange={(isOn) =>
-              saveReceipt(({ receiptSections }) => ({ receiptSections: { ...receiptSections, [key]: isOn } }))
-            }
-          />
-        ))}
+        <div className="clear-both">
+          {RECEIPT_SECTIONS.map((key) => (
+            <SwitchRow
+              key={key}
+              label={t(`settings.receipt.section.${key}`)}
+              checked={settings.receiptSections[key]}
+              disabled={isLocked}
+              onCheckedChange={(isOn) =>
+                saveReceipt(({ receiptSections }) => ({
+                  receiptSections: { ...receiptSections, [key]: isOn },
+                }))
+              }
+            />
+          ))}
+        </div>
       </fieldset>
     </SettingsCard>
   );

@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -5,6 +6,7 @@ import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
+import { hasChanges } from '@shared/fields/changes';
 import type { StockItemDto, StockItemInput } from '@shared/records/stock/stock-items';
 import { STOCK_UNITS } from '@shared/records/stock/stock-quantity';
 import { useState } from 'react';
@@ -25,14 +27,18 @@ type StockItemDialogProps = {
 
 export function StockItemDialog({ item, isBusy, onChange, onClose }: StockItemDialogProps) {
   const { t } = useTranslation();
-  const [form, setForm] = useState<StockItemInput>(() => item ?? EMPTY);
+  const [opened] = useState<StockItemInput>(item ?? EMPTY);
+  const [form, setForm] = useState(opened);
   const change = (changes: Partial<StockItemInput>) => setForm((current) => ({ ...current, ...changes }));
   const { name, unit, minQuantityMilli, unitCostKurus } = form;
 
   async function save() {
     const input = { name: name.trim(), unit, minQuantityMilli, unitCostKurus };
+    // Only what staff changed: a purchase at another till may have brought a new cost meanwhile.
+    const changes = changedFields(opened, input);
+    if (item && !hasChanges(changes)) return onClose();
     const isSaved = item
-      ? await onChange('PATCH', `/${encodeURIComponent(item.id)}`, input)
+      ? await onChange('PATCH', `/${encodeURIComponent(item.id)}`, changes)
       : await onChange('POST', '', input);
     if (isSaved) onClose();
   }

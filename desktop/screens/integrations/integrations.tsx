@@ -50,7 +50,11 @@ export default function IntegrationsScreen() {
           </TabsTrigger>
           <TabsTrigger value="events">
             {t('integrations.tabs.events')}
-            {counts.events > 0 && <Badge variant="err">{counts.events}</Badge>}
+            {counts.events > 0 && (
+              <Badge variant="err" className="in-aria-selected:bg-err-fill in-aria-selected:text-on-fill">
+                {counts.events}
+              </Badge>
+            )}
           </TabsTrigger>
         </TabsList>
         <TabsContent value="overview" className="overflow-y-auto pb-4">

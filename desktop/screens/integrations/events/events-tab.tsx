@@ -19,8 +19,8 @@ export function EventsTab({ integrations }: { integrations: Integrations }) {
   const [shown, setShown] = useState<IntegrationEventDto | null>(null);
 
   return (
-    <Card className="gap-0 pb-0">
-      <CardHeader>
+    <Card className="gap-0 pt-4 pb-0">
+      <CardHeader className="px-3">
         <CardTitle>{t('integrations.events.title')}</CardTitle>
         <CardDescription>{t('integrations.events.subtitle')}</CardDescription>
       </CardHeader>

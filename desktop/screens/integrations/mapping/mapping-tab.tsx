@@ -19,8 +19,8 @@ export function MappingTab({ integrations }: { integrations: Integrations }) {
   const { unmapped } = integrations;
   const [item, setItem] = useState<UnmappedItemDto | null>(null);
   return (
-    <Card className="gap-0 pb-0">
-      <CardHeader>
+    <Card className="gap-0 pt-4 pb-0">
+      <CardHeader className="px-3">
         <CardTitle>{t('integrations.map.title')}</CardTitle>
         <CardDescription>{t('integrations.map.subtitle')}</CardDescription>
       </CardHeader>

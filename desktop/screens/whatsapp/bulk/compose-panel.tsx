@@ -96,69 +96,74 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
   }
 
   return (
-    <Card className="min-h-0 gap-3 overflow-y-auto px-4 py-3">
-      <CardTitle>{t('whatsapp.admin.bulk.compose.title')}</CardTitle>
-      <fieldset aria-label={t('whatsapp.admin.bulk.compose.presets')} className="flex flex-wrap gap-1.5">
-        {BULK_PRESETS.map(({ key, message }) => (
-          <ToggleChip
-            key={key}
-            picked={draft.message === message}
+    <Card className="min-h-0 gap-0 py-0">
+      <div className="flex min-h-0 flex-1 flex-col gap-3 overflow-y-auto px-4 py-3">
+        <CardTitle>{t('whatsapp.admin.bulk.compose.title')}</CardTitle>
+        <fieldset aria-label={t('whatsapp.admin.bulk.compose.presets')} className="flex flex-wrap gap-1.5">
+          {BULK_PRESETS.map(({ key, message }) => (
+            <ToggleChip
+              key={key}
+              picked={draft.message === message}
+              disabled={readOnly}
+              onClick={() => change({ message })}
+            >
+              {t(`whatsapp.admin.bulk.compose.preset.${key}`)}
+            </ToggleChip>
+          ))}
+        </fieldset>
+        <div className="flex flex-col gap-1">
+          <TextArea
+            rows={6}
+            aria-label={t('whatsapp.admin.bulk.compose.title')}
+            aria-invalid={isWrong || undefined}
+            placeholder={t('whatsapp.admin.bulk.compose.placeholder')}
             disabled={readOnly}
-            onClick={() => change({ message })}
+            value={draft.message}
+            onChange={(message) => change({ message })}
+          />
+          <Hint>{'{ad} · {link} · {hediye}'}</Hint>
+        </div>
+        <GiftFields draft={draft} wrong={wrong} readOnly={readOnly} onChange={change} />
+        <h3 className="text-sm font-medium text-dim">{t('whatsapp.admin.bulk.compose.preview')}</h3>
+        <MessageBubble>
+          {bulkPreview(draft.message, gift, {
+            name: open?.members[0]?.name.trim() || sampleName,
+            link: `${ORDER_SITE}/s/ornek`,
+            optOut: optOutAt(ORDER_SITE, SAMPLE_OPT_OUT_CODE),
+          })}
+        </MessageBubble>
+        <div className="flex gap-2">
+          <TextInput
+            type="tel"
+            size="sm"
+            aria-label={t('whatsapp.admin.bulk.test.phone')}
+            placeholder={t('whatsapp.admin.bulk.test.phone')}
+            value={testPhone}
+            onChange={setTestPhone}
+          />
+          <Button
+            variant="outline"
+            size="sm"
+            disabled={isBusy || isWrong || testPhone.trim().length < TEST_PHONE_MIN}
+            onClick={sendTest}
           >
-            {t(`whatsapp.admin.bulk.compose.preset.${key}`)}
-          </ToggleChip>
-        ))}
-      </fieldset>
-      <div className="flex flex-col gap-1">
-        <TextArea
-          rows={6}
-          aria-label={t('whatsapp.admin.bulk.compose.title')}
-          aria-invalid={isWrong || undefined}
-          placeholder={t('whatsapp.admin.bulk.compose.placeholder')}
-          disabled={readOnly}
-          value={draft.message}
-          onChange={(message) => change({ message })}
-        />
-        <Hint>{'{ad} · {link} · {hediye}'}</Hint>
+            {t('whatsapp.admin.bulk.test.send')}
+          </Button>
+        </div>
       </div>
-      <GiftFields draft={draft} wrong={wrong} readOnly={readOnly} onChange={change} />
-      <h3 className="text-sm font-medium text-dim">{t('whatsapp.admin.bulk.compose.preview')}</h3>
-      <MessageBubble>
-        {bulkPreview(draft.message, gift, {
-          name: open?.members[0]?.name.trim() || sampleName,
-          link: `${ORDER_SITE}/s/ornek`,
-          optOut: optOutAt(ORDER_SITE, SAMPLE_OPT_OUT_CODE),
-        })}
-      </MessageBubble>
-      <div className="flex gap-2">
-        <TextInput
-          type="tel"
-          size="sm"
-          aria-label={t('whatsapp.admin.bulk.test.phone')}
-          placeholder={t('whatsapp.admin.bulk.test.phone')}
-          value={testPhone}
-          onChange={setTestPhone}
-        />
+      {/* In reach whatever the message and its gift take up. */}
+      <footer className="flex flex-col gap-1 border-t px-4 py-3">
         <Button
-          variant="outline"
-          size="sm"
-          disabled={isBusy || isWrong || testPhone.trim().length < TEST_PHONE_MIN}
-          onClick={sendTest}
+          disabled={readOnly || isWrong || wrong !== null || sendable.length === 0 || isBusy || !open}
+          onClick={() =>
+            open &&
+            setAsked({ list: open, members: sendable, gift, template: bulkTemplate(draft.message, gift) })
+          }
         >
-          {t('whatsapp.admin.bulk.test.send')}
+          {t('whatsapp.admin.bulk.send.button', { count: sendable.length })}
         </Button>
-      </div>
-      <Button
-        disabled={readOnly || isWrong || wrong !== null || sendable.length === 0 || isBusy || !open}
-        onClick={() =>
-          open &&
-          setAsked({ list: open, members: sendable, gift, template: bulkTemplate(draft.message, gift) })
-        }
-      >
-        {t('whatsapp.admin.bulk.send.button', { count: sendable.length })}
-      </Button>
-      {skipped > 0 && <Hint>{t('whatsapp.admin.bulk.send.skipped', { count: skipped })}</Hint>}
+        {skipped > 0 && <Hint>{t('whatsapp.admin.bulk.send.skipped', { count: skipped })}</Hint>}
+      </footer>
       {asked && (
         <ConfirmModal
           title={t('whatsapp.admin.bulk.send.confirmTitle')}

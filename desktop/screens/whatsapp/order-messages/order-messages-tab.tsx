@@ -61,7 +61,7 @@ export function OrderMessagesTab({ state, readOnly, showToast, onOpenConnection 
             </div>
             <ActionRow templates={templates} readOnly={readOnly} onOpenConnection={onOpenConnection} />
           </Card>
-          <Card className="gap-0 py-0">
+          <Card className="gap-0 overflow-hidden py-0">
             <h2 className="sr-only">{t('whatsapp.admin.messages.listTitle')}</h2>
             {ORDER_MESSAGE_KINDS.map((each) => (
               <div

@@ -18,7 +18,7 @@ export function WinbackFigures({ overview }: { overview: WinbackOverview | null 
             </p>
             <p className="flex flex-wrap items-baseline gap-x-2.5">
               <span className="text-xl font-semibold">{value}</span>
-              <span className="truncate text-2xs text-dim xl:text-xs">{t(foot.key, foot.values)}</span>
+              <span className="text-2xs text-dim xl:text-xs">{t(foot.key, foot.values)}</span>
             </p>
           </li>
         ))}

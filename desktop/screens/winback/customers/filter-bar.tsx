@@ -55,6 +55,7 @@ export function FilterBar({ view: { filters, groupBy, pageSize }, onChange }: Li
         choices={SORT_CHOICES}
         onChange={(sort) => filter({ sort })}
         textOf={(choice) => t(`whatsapp.admin.winback.crm.filters.sortChoice.${choice}`)}
+        className="flex-[1.6]"
       />
       <Choice
         label={t('whatsapp.admin.winback.crm.filters.groupBy')}
@@ -69,6 +70,7 @@ export function FilterBar({ view: { filters, groupBy, pageSize }, onChange }: Li
         choices={PAGE_SIZE_CHOICES}
         onChange={(size) => onChange({ pageSize: size })}
         textOf={String}
+        className="flex-[0.8]"
       />
       {/* Its place stays: the choices keep theirs. */}
       <Button
@@ -89,6 +91,7 @@ type ChoiceProps<Value> = {
   choices: readonly Value[];
   onChange: (value: Value) => void;
   textOf: (choice: Value) => string;
+  className?: string;
 };
 
 const Choice = <Value extends string | number>({
@@ -97,8 +100,9 @@ const Choice = <Value extends string | number>({
   choices,
   onChange,
   textOf,
+  className,
 }: ChoiceProps<Value>) => (
-  <Field label={label} className="flex-1">
+  <Field label={label} className={classes('flex-1', className)}>
     <Select
       size="xs"
       value={String(value)}

@@ -60,7 +60,7 @@ export function Chats({ focusId, inboxAccount, showToast, onOpenConnection }: Ch
     );
   }
   return (
-    <div className="grid min-h-0 flex-1 grid-cols-[360px_minmax(0,1fr)] gap-4 max-xl:grid-cols-[288px_minmax(0,1fr)] max-xl:gap-2">
+    <div className="grid min-h-0 flex-1 grid-cols-[360px_minmax(0,1fr)] grid-rows-[minmax(0,1fr)] gap-4 max-xl:grid-cols-[288px_minmax(0,1fr)] max-xl:gap-2">
       <ConversationRail
         list={list}
         filter={filter}

@@ -75,7 +75,7 @@ export function ConversationRail(rail: ConversationRailProps) {
             </IconButton>
           )}
         </div>
-        <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+        <div className="flex min-h-0 flex-1 flex-col overflow-y-auto contain-strict">
           {list.errorKey && (
             <div className="flex flex-col items-center gap-2 p-2">
               <ErrorBox>{errorText(list.errorKey)}</ErrorBox>

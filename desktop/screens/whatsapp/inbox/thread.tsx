@@ -1,5 +1,11 @@
 import { composerBlock, orderLinkBlock, type ReplyWindow, replyWindow } from '@core/whatsapp/reply-window';
-import { dayInstant, dayLabel, groupByDay, type ThreadMessage } from '@core/whatsapp/thread';
+import {
+  type DayOfMessages,
+  dayInstant,
+  dayLabel,
+  groupByDay,
+  type ThreadMessage,
+} from '@core/whatsapp/thread';
 import { useErrorText } from '@screens/base/error-text';
 import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
 import { useSessionUser } from '@screens/base/session';
@@ -8,6 +14,7 @@ import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
 import { MoreButton } from '@screens/kit/more-button';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import {
@@ -51,6 +58,7 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
   const { pane, isAtEnd, keepPlace } = useKeptPlace(messages);
   const name = useContactName(conversation);
   const leftToReply = replyWindow(conversation, now);
+  const today = dayInstant(istanbulBusinessDate(now)).getTime();
 
   const post = useCallback(
     async (message: ThreadMessage) => {
@@ -96,7 +104,7 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
         onScroll={({ currentTarget: { scrollHeight, scrollTop, clientHeight } }) => {
           isAtEnd.current = scrollHeight - scrollTop - clientHeight < STICK_SLACK_PX;
         }}
-        className="min-h-0 flex-1 overflow-y-auto px-4 py-3 max-xl:px-3"
+        className="min-h-0 flex-1 overflow-y-auto px-4 py-3 contain-strict max-xl:px-3"
       >
         <Column className="flex min-h-full flex-col justify-end gap-2">
           <MoreButton
@@ -110,11 +118,7 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
             {t('whatsapp.inbox.olderMessages')}
           </MoreButton>
           {days.map(({ day, messages }) => (
-            <Day key={day} day={day} now={now}>
-              {messages.map((message) => (
-                <Bubble key={message.id} message={message} onRetry={post} />
-              ))}
-            </Day>
+            <Day key={day} day={day} messages={messages} today={today} onRetry={post} />
           ))}
           {errorKey && <ErrorBox>{errorText(errorKey)}</ErrorBox>}
           {!isRead && !errorKey && <Notice>{t('common.loading')}</Notice>}
@@ -215,17 +219,26 @@ function WindowChip(replyWindow: ReplyWindow) {
   }
 }
 
-type DayProps = { day: string; now: number } & Pick<ComponentProps<'section'>, 'children'>;
+type DayProps = DayOfMessages & { today: number; onRetry: (message: ThreadMessage) => void };
 
-function Day({ day, now, children }: DayProps) {
-  const label = useDayText(day, now);
+// A new message draws its own day anew, not the thousands before it.
+const isSameDay = (last: DayProps, next: DayProps) =>
+  last.today === next.today &&
+  last.onRetry === next.onRetry &&
+  last.messages.length === next.messages.length &&
+  last.messages.every((message, index) => message === next.messages[index]);
+
+const Day = memo(({ day, messages, today, onRetry }: DayProps) => {
+  const label = useDayText(day, today);
   return (
     <section aria-label={label} className="flex flex-col gap-2">
       <h3 className="py-1 text-center text-xs text-dim">{label}</h3>
-      {children}
+      {messages.map((message) => (
+        <Bubble key={message.id} message={message} onRetry={onRetry} />
+      ))}
     </section>
   );
-}
+}, isSameDay);
 
 function useDayText(day: string, now: number): string {
   const { t, i18n } = useTranslation();

@@ -1,6 +1,7 @@
 import { isNotOlder, markReadKey } from '@core/whatsapp/conversation-list';
 import { useErrorText } from '@screens/base/error-text';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useLatest } from '@screens/kit/use-latest';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { whatsAppLive } from '../live-store';
@@ -36,6 +37,9 @@ export function useOpenConversation(
     },
     [merge, openId],
   );
+
+  // Answers join the list as it is when they come, whatever has been searched for since.
+  const hearNow = useLatest(hear);
 
   useEffect(() => {
     const removers = [
@@ -75,17 +79,17 @@ export function useOpenConversation(
     marking.current = key;
     whatsAppApi.markRead(open.id).then((answer) => {
       if (marking.current === key) marking.current = null;
-      if (answer.ok) hear(answer.data);
+      if (answer.ok) hearNow.current(answer.data);
     });
-  }, [open, isFocused, hear]);
+  }, [open, isFocused, hearNow]);
 
   // After a refusal: the reply window may have closed.
   const reread = useCallback(
     async (id: string) => {
       const answer = await whatsAppApi.conversation(id);
-      if (answer.ok) hear(answer.data);
+      if (answer.ok) hearNow.current(answer.data);
     },
-    [hear],
+    [hearNow],
   );
 
   return { open, reread };

@@ -80,7 +80,7 @@ export async function saveOpening(month: string, openingKurus: number): Promise<
   return now.ok && now.data.openingKurus === openingKurus ? { ok: true } : answer;
 }
 
-export type OpenedCard = { id: string; linkErrorKey: string | null };
+type OpenedCard = { id: string; linkErrorKey: string | null };
 
 // Gives a card to somebody known only from the shifts or the couriers, unless another till has done so.
 export async function openCard(person: EmployeeDto, month: string): Promise<CloudAnswer<OpenedCard>> {

@@ -143,5 +143,3 @@ export function useChanges({ presses, ...around }: Around) {
       }),
   };
 }
-
-export type AccountChanges = ReturnType<typeof useChanges>;

@@ -11,7 +11,7 @@ import { useTranslation } from 'react-i18next';
 import { StockItemsTab } from './items/stock-items-tab';
 import { MovementsTab } from './movements/movements-tab';
 import { CostsTab } from './recipes/costs-tab';
-import { RecipesTab } from './recipes/recipes-tab';
+import { RecipesTab, useOpenRecipe } from './recipes/recipes-tab';
 import { useStockItems } from './use-stock-items';
 
 const STOCK_TABS = ['items', 'recipes', 'movements', 'costs'] as const;
@@ -23,6 +23,7 @@ export default function Stock() {
   const [tab, setTab] = useState<(typeof STOCK_TABS)[number]>('items');
   const [isAdding, setIsAdding] = useState(false);
   const presses = usePress();
+  const openRecipe = useOpenRecipe();
   const { items, errorKey, refresh, change } = useStockItems(presses);
 
   async function reload() {
@@ -55,7 +56,7 @@ export default function Stock() {
           onAdd={setIsAdding}
         />
       )}
-      {tab === 'recipes' && <RecipesTab items={items ?? []} presses={presses} />}
+      {tab === 'recipes' && <RecipesTab items={items ?? []} open={openRecipe} presses={presses} />}
       {tab === 'movements' && <MovementsTab items={items ?? []} />}
       {tab === 'costs' && <CostsTab />}
       <Toast toast={presses.toast} />

@@ -23,27 +23,37 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RecipeEditor } from './recipe-editor';
 
-type RecipesTabProps = { items: readonly StockItemDto[]; presses: ReturnType<typeof usePress> };
+// The product that is open, and what was changed in its recipe: a look at another tab loses neither.
+export function useOpenRecipe() {
+  const [productId, setProductId] = useState<string | null>(null);
+  // Belongs to one product; null: nothing was changed yet.
+  const [edited, setEdited] = useState<{ productId: string; draft: RecipeDraft } | null>(null);
+  return { productId, setProductId, edited, setEdited };
+}
+
+type RecipesTabProps = {
+  items: readonly StockItemDto[];
+  open: ReturnType<typeof useOpenRecipe>;
+  presses: ReturnType<typeof usePress>;
+};
 
 const recipePath = (productId: string) => `/stock/recipes/${encodeURIComponent(productId)}`;
 
 // Products on the left, the chosen one's recipe on the right.
-export function RecipesTab({ items, presses }: RecipesTabProps) {
+export function RecipesTab({ items, open, presses }: RecipesTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const costs = useCloudRead('/stock/costs', productCostListDtoSchema);
-  const [productId, setProductId] = useState<string | null>(null);
+  const { productId, setProductId, edited, setEdited } = open;
   const { data, errorKey, replace } = useCloudRead(productId && recipePath(productId), recipeDtoSchema);
   const recipe = data?.productId === productId ? data : null;
-  // Belongs to one product; null: nothing was changed yet.
-  const [edited, setEdited] = useState<{ productId: string; draft: RecipeDraft } | null>(null);
   const [waitingId, setWaitingId] = useState<string | null>(null);
   const [search, setSearch] = useState('');
 
   const saved = draftOf(recipe?.lines ?? []);
   const draft = edited && edited.productId === productId ? edited.draft : saved;
   const isDirty = recipe !== null && isDraftDirty(draft, saved);
-  const latest = useLatest({ productId, draft });
+  const latestId = useLatest(productId);
 
   function choose(id: string) {
     if (id === productId) return;
@@ -59,10 +69,8 @@ export function RecipesTab({ items, presses }: RecipesTabProps) {
     );
     if (!answer) return;
     // What was typed meanwhile stays, on the recipe as it is now.
-    if (latest.current.productId === id) {
-      replace(answer.data);
-      if (latest.current.draft === sent) setEdited(null);
-    }
+    if (latestId.current === id) replace(answer.data);
+    setEdited((current) => (current?.draft === sent ? null : current));
     presses.showToast(t('stock.recipe.saved'));
     costs.refresh();
   }

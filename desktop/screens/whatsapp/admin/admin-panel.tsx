@@ -16,6 +16,7 @@ import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AiTab } from '../bot/ai-tab';
 import { CannedRepliesTab } from '../bot/canned-replies-tab';
+import type { BotEdits } from '../bot/use-bot-edits';
 import { ConnectionTab } from '../connection/connection-tab';
 import type { AdminTab } from './admin-tabs';
 import type { AdminDrafts } from './use-admin-drafts';
@@ -25,6 +26,7 @@ type AdminPanelProps = {
   // Null until they are known.
   settings: RestaurantSettingsDto | null;
   drafts: AdminDrafts;
+  botEdits: BotEdits;
   readOnly: boolean;
   now: number;
   showToast: ShowToast;
@@ -33,7 +35,7 @@ type AdminPanelProps = {
   onOpenInbox: (conversationId?: string) => void;
 };
 
-export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: AdminPanelProps) {
+export function AdminPanel({ tab, drafts, botEdits, linkFocus, onNavigate, ...given }: AdminPanelProps) {
   switch (tab) {
     case 'orderPage':
       return (
@@ -60,7 +62,7 @@ export function AdminPanel({ tab, drafts, linkFocus, onNavigate, ...given }: Adm
       return (
         <>
           <OwnerNotice readOnly={given.readOnly} />
-          <Tab readOnly={given.readOnly} showToast={given.showToast} />
+          <Tab edits={botEdits} readOnly={given.readOnly} showToast={given.showToast} />
         </>
       );
     }

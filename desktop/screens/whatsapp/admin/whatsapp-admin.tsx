@@ -11,6 +11,7 @@ import { useToast } from '@screens/kit/use-toast';
 import { Link2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useBotEdits } from '../bot/use-bot-edits';
 import { AdminPanel } from './admin-panel';
 import { ADMIN_TABS, type AdminTab, isAdminTab } from './admin-tabs';
 import { useAdminDrafts } from './use-admin-drafts';
@@ -32,6 +33,8 @@ export default function WhatsAppAdmin({ initialTab, onOpenInbox }: ScreenProps['
   const readOnly = !useIsOwner();
   const now = useMinuteClock();
   const drafts = useAdminDrafts(settings, now, () => showToast(t('whatsapp.admin.save.saved')));
+
+  const botEdits = useBotEdits();
 
   function choose(next: AdminTab) {
     setTab(next);
@@ -80,6 +83,7 @@ export default function WhatsAppAdmin({ initialTab, onOpenInbox }: ScreenProps['
             tab={tab}
             settings={settings}
             drafts={drafts}
+            botEdits={botEdits}
             readOnly={readOnly}
             now={now}
             showToast={showToast}

@@ -16,19 +16,31 @@ import {
   AI_PROVIDERS,
   type WhatsAppAiSettingsDto,
 } from '@shared/records/whatsapp/assistant';
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ModelField } from './model-field';
+import type { BotEdits } from './use-bot-edits';
 import { useBotSettings } from './use-bot-settings';
 
-type AiTabProps = { readOnly: boolean; showToast: ShowToast };
+type AiTabProps = { edits: BotEdits; readOnly: boolean; showToast: ShowToast };
 
 // Who answers when the bot has nothing to say.
-export function AiTab({ readOnly, showToast }: AiTabProps) {
+export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { settings, loadError, failure, isSaving, save } = useBotSettings(showToast);
-  const [edited, setEdited] = useState<Partial<AiForm>>({});
+  const { ai: edited, setAi: setEdited } = edits;
+
+  // A key that was typed but not saved isn't left behind.
+  useEffect(
+    () => () =>
+      setEdited((current) => {
+        const { apiKey, ...others } = current;
+        return apiKey ? others : current;
+      }),
+    [setEdited],
+  );
+
   if (!settings) {
     return loadError ? (
       <ErrorBox>{errorText(loadError)}</ErrorBox>

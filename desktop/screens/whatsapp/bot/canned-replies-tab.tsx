@@ -13,19 +13,17 @@ import type { WhatsAppCannedReply } from '@shared/records/whatsapp/assistant';
 import { Plus, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { BotEdits } from './use-bot-edits';
 import { useBotSettings } from './use-bot-settings';
 
-type CannedRepliesTabProps = { readOnly: boolean; showToast: ShowToast };
+type CannedRepliesTabProps = { edits: BotEdits; readOnly: boolean; showToast: ShowToast };
 
 // What the bot answers to a word.
-export function CannedRepliesTab({ readOnly, showToast }: CannedRepliesTabProps) {
+export function CannedRepliesTab({ edits, readOnly, showToast }: CannedRepliesTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { settings, loadError, failure, isSaving, save } = useBotSettings(showToast);
-  // As typed, over the list from which it began.
-  const [edit, setEdit] = useState<{ known: WhatsAppCannedReply[]; rows: WhatsAppCannedReply[] } | null>(
-    null,
-  );
+  const { canned: edit, setCanned: setEdit } = edits;
   if (!settings) {
     return loadError ? (
       <ErrorBox>{errorText(loadError)}</ErrorBox>

@@ -1,5 +1,6 @@
 import { newId } from '@shared/domain/ids/new-id';
-import { businessDateAt, istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { businessDateAt, istanbulBusinessDate, normalStartHour } from '@shared/domain/time/istanbul';
 import {
   type CashLedgerDto,
   cashOpeningInputSchema,
@@ -57,10 +58,23 @@ const fromDrawer = (paid: readonly ExpenseDto[]) =>
     amountOf,
   );
 
+// An evening that ends after midnight belongs to its own day, as at the day close.
+function businessDateOf({ settings }: Restaurant) {
+  const startHour = normalStartHour(settings.businessDayStartHour);
+  return ({ orderDate, createdAt }: OrderDto) =>
+    startHour === 0 ? orderDate : businessDateAt(new Date(createdAt), startHour);
+}
+
+function soldIn(restaurant: Restaurant, period: Period): OrderDto[] {
+  const sold = soldOf(restaurant.orders);
+  // Hours of the clock are counted on the days of the clock.
+  if (period.fromTime || period.toTime) return sold.filter(isIn(period));
+  const dateOf = businessDateOf(restaurant);
+  return sold.filter((order) => dateOf(order) >= period.from && dateOf(order) <= period.to);
+}
+
 function cashOf(restaurant: Restaurant, period: Period): number {
-  const payments = soldOf(restaurant.orders.filter(isIn(period))).flatMap((order) =>
-    paymentsOf(restaurant, order),
-  );
+  const payments = soldIn(restaurant, period).flatMap((order) => paymentsOf(restaurant, order));
   return sum(
     payments.filter(({ paymentMethod }) => paymentMethod === 'CASH'),
     ({ amountKurus }) => amountKurus,
@@ -68,7 +82,7 @@ function cashOf(restaurant: Restaurant, period: Period): number {
 }
 
 function totalsOf(restaurant: Restaurant, period: Period): OverviewTotals {
-  const revenueKurus = totalKurus(soldOf(restaurant.orders.filter(isIn(period))));
+  const revenueKurus = totalKurus(soldIn(restaurant, period));
   const expenseKurus = sum(spentIn(restaurant, period), amountOf);
   const { from, to } = period;
   return { from, to, revenueKurus, expenseKurus, netKurus: revenueKurus - expenseKurus };
@@ -185,7 +199,8 @@ export function openExpenses({ app, enter, enterAsOwner }: Core) {
       : { ...period, from: shiftDay(period.from, -length), to: shiftDay(period.to, -length) };
     const spent = spentIn(restaurant, period);
     const unpaid = spent.filter(({ isPaid }) => !isPaid);
-    const sold = soldOf(restaurant.orders.filter(isIn(period)));
+    const sold = soldIn(restaurant, period);
+    const dateOf = businessDateOf(restaurant);
     return {
       ...totalsOf(restaurant, period),
       unpaidKurus: sum(unpaid, amountOf),
@@ -198,7 +213,7 @@ export function openExpenses({ app, enter, enterAsOwner }: Core) {
       ),
       previous: totalsOf(restaurant, before),
       days: daysOf(period).map((date) => {
-        const onDay = sold.filter(({ orderDate }) => orderDate === date);
+        const onDay = sold.filter((order) => dateOf(order) === date);
         const spentThen = spent.filter(({ spentOn }) => spentOn === date);
         return {
           date,

@@ -5,9 +5,10 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type CustomerFieldsProps = { typed: Fields; onChange: (typed: Fields) => void };
+type NameAndPhoneProps = CustomerFieldsProps & { autoFocus?: boolean; children?: ReactNode };
 
 // What stands beside them is no wider than it needs.
-export function NameAndPhone({ typed, onChange, children }: CustomerFieldsProps & { children?: ReactNode }) {
+export function NameAndPhone({ typed, onChange, autoFocus = false, children }: NameAndPhoneProps) {
   const { t } = useTranslation();
   return (
     <div className="flex gap-2 *:flex-1">
@@ -15,6 +16,7 @@ export function NameAndPhone({ typed, onChange, children }: CustomerFieldsProps 
         <Field key={key} label={t(`order.customer.${key}`)} className="gap-1">
           <TextInput
             size="sm"
+            autoFocus={autoFocus && key === 'name'}
             type={key === 'phone' ? 'tel' : 'text'}
             value={typed[key]}
             onChange={(text) => onChange({ ...typed, [key]: text })}

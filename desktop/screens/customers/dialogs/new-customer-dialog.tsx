@@ -47,7 +47,7 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
   return (
     <Modal title={t('customers.newUser')} onClose={onClose} wide>
       <Form onSubmit={() => !isBusy && isComplete(typed) && save()}>
-        <NameAndPhone typed={typed} onChange={setTyped}>
+        <NameAndPhone autoFocus typed={typed} onChange={setTyped}>
           <Field label={t('customers.address.city')} className="flex-none gap-1">
             <TextInput
               readOnly

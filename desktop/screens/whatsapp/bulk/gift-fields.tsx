@@ -48,6 +48,7 @@ export function GiftFields({ draft, wrong, readOnly, onChange }: GiftFieldsProps
             }))}
             value={draft.giftKind}
             onChange={(giftKind) => onChange({ giftKind })}
+            className="max-xl:gap-0 max-xl:*:px-1!"
           />
           <div className="grid grid-cols-3 items-end gap-2">
             {draft.giftKind === 'percent' &&

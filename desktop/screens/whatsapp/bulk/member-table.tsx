@@ -44,7 +44,7 @@ function Members({ list, lists, readOnly }: MembersProps) {
 
   return (
     <>
-      <header className="flex min-h-13 flex-wrap items-center gap-2 px-3 py-1.5">
+      <header className="flex min-h-13 shrink-0 flex-wrap items-center gap-2 px-3 py-1.5">
         {asked === 'name' ? (
           <NameInput
             label={t('whatsapp.admin.bulk.lists.rename')}

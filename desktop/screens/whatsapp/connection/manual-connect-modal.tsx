@@ -77,6 +77,7 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
               error={wrong.has(field) && t(`whatsapp.connection.manual.invalid.${field}`)}
             >
               <Input
+                autoFocus={field === MANUAL_FIELDS[0]}
                 autoComplete={SECRETS.includes(field) ? 'new-password' : 'off'}
                 spellCheck={false}
                 inputMode={IDS.includes(field) ? 'numeric' : undefined}

@@ -82,7 +82,7 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
           </ErrorBox>
         )}
         <ActionRow>
-          <Button variant="outline" onClick={onClose}>
+          <Button variant="ghost" onClick={onClose}>
             {t('common.cancel')}
           </Button>
           <SubmitButton disabled={isBusy}>

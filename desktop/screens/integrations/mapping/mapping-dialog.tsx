@@ -109,7 +109,7 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
           </Field>
         )}
         <ActionRow>
-          <Button variant="outline" onClick={onClose}>
+          <Button variant="ghost" onClick={onClose}>
             {t('common.cancel')}
           </Button>
           <SubmitButton disabled={!chosenId || isBusy}>{t('integrations.map.action')}</SubmitButton>

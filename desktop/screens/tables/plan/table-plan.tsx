@@ -1,4 +1,4 @@
-import { tilePercent } from '@core/tables/plan-geometry';
+import { type PlanPoint, tilePercent } from '@core/tables/plan-geometry';
 import { classes } from '@screens/kit/classes';
 import { useTileDrag } from '@screens/kit/drag/use-tile-drag';
 import { useRef, useState } from 'react';
@@ -65,7 +65,7 @@ export function TablePlan({
           type="button"
           aria-label={table.line ? `${table.name} · ${table.line}` : table.name}
           disabled={!isEdited && table.state === 'closed'}
-          style={tilePercent({ x: table.planX, y: table.planY })}
+          style={insideEdges({ x: table.planX, y: table.planY })}
           className={classes(
             planTileClass(table, table.id === selectedId),
             isEdited && 'touch-none cursor-grab',
@@ -81,6 +81,13 @@ export function TablePlan({
       ))}
     </div>
   );
+}
+
+// On a small window a tile near the edge would be cut off: half of its 84 px stay on either side.
+function insideEdges(place: PlanPoint) {
+  const { left, top } = tilePercent(place);
+  const kept = (middle: string) => `clamp(42px, ${middle}, calc(100% - 42px))`;
+  return { left: kept(left), top: kept(top) };
 }
 
 const STATES = {

@@ -10,6 +10,7 @@ import { isDialogOpen } from './open-dialogs';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
 import { Row, Rows } from './rows';
 import { BottomSheet } from './sheet';
+import { TextInput } from './text-input';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -200,6 +201,26 @@ function Orders() {
     </Rows>
   );
 }
+
+test('a dialog over another one begins in its field', async () => {
+  const close = () => {};
+  const dialogs = (isAnswering: boolean) => (
+    <Modal title="Yorumlar" onClose={close}>
+      <button type="button">Cevapla</button>
+      {isAnswering && (
+        <Modal layered title="Cevap" onClose={close}>
+          <button type="button">Hazır cevap</button>
+          <TextInput autoFocus aria-label="Cevap" value="" onChange={close} />
+        </Modal>
+      )}
+    </Modal>
+  );
+  const { rerender } = await draw(dialogs(false));
+  screen.getByRole('button', { name: 'Cevapla' }).focus();
+  rerender(dialogs(true));
+  await settle();
+  expect(document.activeElement).toBe(screen.getByRole('textbox', { name: 'Cevap' }));
+});
 
 test('after a dialog that took its row from the list, the keyboard goes on with the next one', async () => {
   await draw(<Orders />);

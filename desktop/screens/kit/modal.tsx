@@ -36,7 +36,12 @@ function ModalBox({ title, onClose, children, wide, fixed, opensByItself = false
     <Dialog open onOpenChange={() => onClose()}>
       <DialogContent
         showCloseButton={false}
-        onOpenAutoFocus={takeFocus}
+        onOpenAutoFocus={(event) => {
+          takeFocus(event);
+          // A dialog below has kept the focus from it.
+          const field = (event.currentTarget as HTMLElement).querySelector<HTMLElement>('[data-autofocus]');
+          if (!opensByItself) field?.focus({ preventScroll: true });
+        }}
         className={classes(wide && 'w-180', fixed && 'h-[min(88dvh,920px)]', className)}
       >
         <DialogHeader>

@@ -13,6 +13,7 @@ export function TextArea({ onChange, className, rows = 3, ...textArea }: TextAre
     <textarea
       {...useFieldControl()}
       rows={rows}
+      data-autofocus={textArea.autoFocus || undefined}
       onChange={(event) => onChange(event.target.value)}
       className={classes(inputLook(), 'h-auto resize-none py-2.5', className)}
       {...textArea}

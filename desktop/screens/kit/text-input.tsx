@@ -26,6 +26,7 @@ export function TextInput({ size, onChange, className, ...input }: InputProps) {
   return (
     <input
       {...useFieldControl()}
+      data-autofocus={input.autoFocus || undefined}
       onChange={(event) => onChange(event.target.value)}
       className={classes(inputLook(size), className)}
       {...input}

@@ -20,7 +20,7 @@ export function AdvertTab({ notice, saveBar, ...given }: DraftTabProps<AdvertDra
         options={VIEWS.map((value) => ({ value, label: t(`whatsapp.admin.advert.nav.${value}`) }))}
         value={view}
         onChange={setView}
-        className="w-fit"
+        className="w-fit shrink-0"
       />
       <div className="grid items-start gap-2 min-[900px]:grid-cols-[minmax(0,1fr)_auto] xl:gap-4">
         {view === 'qr' ? (

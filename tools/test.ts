@@ -68,8 +68,9 @@ const outcomes = await Promise.all([
   check('format and lint', 'biome', 'ci', '--colors=off', '--error-on-warnings', '.'),
   check('types', 'tsc', '-b'),
   tests('rules, service and screens', 'node', 'page'),
-  tests('the whole program', 'program'),
 ]);
+// Last and alone: each of its programs needs a browser, a cloud and time to answer in.
+outcomes.push(await tests('the whole program', 'program'));
 rmSync(reports, { recursive: true, force: true });
 
 const sum = (key: keyof Outcome) => outcomes.reduce((total, outcome) => total + outcome[key], 0);

@@ -151,14 +151,16 @@ test('two tills send out the couriers of a Friday evening and never lose sight o
 
 test('after the line was cut, both tills show what the cloud has', async () => {
   const { cloud } = office;
+  // One of them has gone home.
+  const { name } = cloud.restaurant.couriers.find(({ onDutySince }) => onDutySince)!;
   cloud.cutOff(true);
   await office.page.getByText('Yoklama').waitFor();
-  await give(office, 105, 'Hakan');
+  await give(office, 105, name);
   await office.page.getByText(/Sunucuya ulaşılamadı/).waitFor();
   cloud.cutOff(false);
   await office.page.getByText('Canlı').waitFor({ timeout: 30_000 });
   await counter.page.getByText('Canlı').waitFor({ timeout: 30_000 });
   await expectAgreement();
-  await give(office, 105, 'Hakan');
-  await orderRow(counter, 105).getByText('Kurye: Hakan').waitFor();
+  await give(office, 105, name);
+  await orderRow(counter, 105).getByText(`Kurye: ${name}`).waitFor();
 }, 60_000);

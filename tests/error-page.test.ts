@@ -20,7 +20,8 @@ test('an error before there is a window stays until staff have read it', async (
     expect(await read('document.body.innerText')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/),
   );
   expect(dismissed).not.toHaveBeenCalled();
-  await read("document.querySelector('button').click()");
+  // The page may be gone before it has answered.
+  await read("document.querySelector('button').click()").catch(() => {});
   await shown;
 
   browser.close();

@@ -13,6 +13,11 @@ const rowOf = (order) => ({
 });
 
 const nothing = () => {};
+
+// Behind this page stands no service: what is asked is never answered.
+const silent = { get: (_, name) => (name.startsWith('on') ? () => nothing : () => new Promise(nothing)) };
+globalThis.dazazedere = new Proxy({}, { get: () => new Proxy({}, silent) });
+
 const board = {
   branch: { rows: [], scope: new Map() },
   courierNames: new Map(),

@@ -43,7 +43,7 @@ export function Row({ className, ...row }: ComponentProps<'li'>) {
       className={classes(
         GRID,
         columns,
-        'relative border-t soft:h-16 soft:hover:bg-wash soft:xl:h-17 has-data-dragged:bg-accent-wash',
+        'relative border-t soft:h-16 soft:hover:bg-wash soft:xl:h-17 data-dragged:bg-accent-wash',
         className,
       )}
       {...row}

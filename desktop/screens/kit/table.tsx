@@ -9,7 +9,7 @@ export function Table({ className, ...table }: ComponentProps<'table'>) {
         className={classes(
           'w-full border-collapse text-sm soft:[&_td]:h-11 soft:[&_td,&_th]:px-3 [&_td]:border-t',
           'soft:[&_th]:h-8.5 soft:[&_th]:text-xs soft:[&_th]:font-normal soft:[&_th]:whitespace-nowrap soft:[&_th]:text-dim',
-          'soft:[&_tbody_tr]:hover:bg-wash [&_tr:has([data-dragged])]:bg-accent-wash',
+          'soft:[&_tbody_tr]:hover:bg-wash [&_tr[data-dragged]]:bg-accent-wash',
           className,
         )}
         {...table}

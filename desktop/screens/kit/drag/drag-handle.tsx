@@ -36,9 +36,14 @@ export function DragHandle({ label, index, count, onMove, disabled }: DragHandle
     const startY = event.clientY;
     followPointer(event, {
       onMove: ({ clientY }) => moveTo(index + Math.round((clientY - startY) / rowPx)),
-      onEnd: () => setIsDragged(false),
+      onEnd: () => {
+        setIsDragged(false);
+        row?.removeAttribute('data-dragged');
+      },
     });
     setIsDragged(true);
+    // A row that asked by `:has()` what it holds would slow down every change of a long list.
+    row?.setAttribute('data-dragged', '');
   }
 
   function pressKey(event: KeyboardEvent) {

@@ -5,18 +5,17 @@ import { isUnanswered } from '@screens/base/cloud-send';
 import { useIsOwner } from '@screens/base/session';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { ScreenProps } from '@screens/base/views/screen-props';
-import { Affix } from '@screens/kit/affix';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { IconButton } from '@screens/kit/icon-button';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
-import { TextInput } from '@screens/kit/text-input';
+import { SearchInput } from '@screens/kit/search-input';
 import { Toast } from '@screens/kit/toast';
 import { Toolbar } from '@screens/kit/toolbar';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
 import type { CustomerDto } from '@shared/domain/customers/customer';
-import { Eye, PhoneCall, Search, ShoppingBag, Trash2, Undo2, UserPlus } from 'lucide-react';
+import { Eye, PhoneCall, ShoppingBag, Trash2, Undo2, UserPlus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ChangeCustomers } from './dialogs/change-customers';
@@ -126,16 +125,12 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
           </TopBarPortal>
           <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
             <Toolbar className="flex-nowrap">
-              <Affix sign={<Search className="size-4.5" />} className="flex-1 xl:max-w-120">
-                <TextInput
-                  type="search"
-                  size="sm"
-                  aria-label={t('customers.searchPlaceholder')}
-                  placeholder={t('customers.searchPlaceholder')}
-                  value={query}
-                  onChange={anew(setQuery)}
-                />
-              </Affix>
+              <SearchInput
+                label={t('customers.searchPlaceholder')}
+                value={query}
+                onChange={anew(setQuery)}
+                className="flex-1 xl:max-w-120"
+              />
               <IconButton
                 label={t('customers.newUser')}
                 withWord

@@ -1,12 +1,9 @@
 import { CATEGORY_ORDER } from '@core/accounting/expense-categories';
 import { ALL_CATEGORIES, type ExpenseFilter } from '@core/accounting/expense-list';
-import { Affix } from '@screens/kit/affix';
-import { IconButton } from '@screens/kit/icon-button';
+import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
-import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
-import { Search, X } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 
 type TableToolbarProps = {
@@ -21,28 +18,13 @@ export function TableToolbar({ filter, onFilterChange, unpaid }: TableToolbarPro
   const change = (changed: Partial<ExpenseFilter>) => onFilterChange({ ...filter, ...changed });
   return (
     <Toolbar>
-      <span className="relative flex min-w-60 flex-1">
-        <Affix sign={<Search className="size-4.5" />} className="flex-1">
-          <TextInput
-            size="sm"
-            value={filter.query}
-            onChange={(query) => change({ query })}
-            placeholder={t('preacc.table.search')}
-            aria-label={t('preacc.table.search')}
-            className="pr-9"
-          />
-        </Affix>
-        {filter.query && (
-          <IconButton
-            label={t('preacc.table.clearSearch')}
-            size="icon-xs"
-            onClick={() => change({ query: '' })}
-            className="absolute inset-y-0 right-0.5 my-auto"
-          >
-            <X />
-          </IconButton>
-        )}
-      </span>
+      <SearchInput
+        label={t('preacc.table.search')}
+        clearLabel={t('preacc.table.clearSearch')}
+        value={filter.query}
+        onChange={(query) => change({ query })}
+        className="min-w-60 flex-1"
+      />
       <Select
         size="sm"
         aria-label={t('preacc.category')}

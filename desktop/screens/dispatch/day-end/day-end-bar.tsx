@@ -1,12 +1,11 @@
 import { paymentMethodKey } from '@core/orders/payment-labels';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { SearchInput } from '@screens/kit/search-input';
 import { Select } from '@screens/kit/select';
 import { TabsList, TabsTrigger } from '@screens/kit/tabs';
-import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
 import { useCouriers } from '@screens/orders-board/detail/couriers';
 import { ORDER_CHANNELS, PAYMENT_METHODS } from '@shared/domain/vocabulary/enumerations';
-import { Search } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { useDayEnd } from './use-day-end';
 
@@ -31,18 +30,12 @@ export function DayEndBar({ today, view, change, problem }: DayEndBarProps) {
         />
       </Toolbar>
       <div className="flex gap-2">
-        <span className="relative min-w-0 flex-1 xl:max-w-120">
-          <Search aria-hidden className="absolute inset-y-0 left-3 my-auto size-4.5 text-dim" />
-          <TextInput
-            type="search"
-            size="sm"
-            placeholder={t('pastOrders.searchPlaceholder')}
-            aria-label={t('pastOrders.searchPlaceholder')}
-            value={view.search}
-            onChange={(search) => change({ search })}
-            className="pl-10"
-          />
-        </span>
+        <SearchInput
+          label={t('pastOrders.searchPlaceholder')}
+          value={view.search}
+          onChange={(search) => change({ search })}
+          className="flex-1 xl:max-w-120"
+        />
         <Filter
           label={t('dayend.pickCourier')}
           all={t('dayend.courier')}

@@ -1,6 +1,6 @@
-import type { GeoJSONSource, Map as TileMap } from 'maplibre-gl';
+import type { Map as TileMap } from 'maplibre-gl';
 import { circleCorners, LINE_PX, type MapCircle } from './map-circle';
-import { whenStyled } from './tile-map';
+import { putFeatures } from './tile-map';
 
 const circleFeature = (circle: MapCircle) => ({
   type: 'Feature' as const,
@@ -11,16 +11,9 @@ const circleFeature = (circle: MapCircle) => ({
   },
 });
 
-// Draws circles under a name, the last one on top. Drawn again under the same name, they replace the earlier ones.
+// Draws circles under a name, the last one on top.
 export function addCircles(map: TileMap, id: string, circles: readonly MapCircle[]) {
-  const data = { type: 'FeatureCollection' as const, features: circles.map(circleFeature) };
-  whenStyled(map, () => {
-    const drawn = map.getSource<GeoJSONSource>(id);
-    if (drawn) {
-      drawn.setData(data);
-      return;
-    }
-    map.addSource(id, { type: 'geojson', data });
+  putFeatures(map, id, { type: 'FeatureCollection', features: circles.map(circleFeature) }, () => {
     map.addLayer({
       id: `${id}-fill`,
       type: 'fill',

@@ -100,16 +100,24 @@ const lineFeature = ({ encoded, color, width, dashed }: RouteLine) => {
   return { type: 'Feature' as const, properties, geometry: { type: 'LineString' as const, coordinates } };
 };
 
-// Draws roads under a name. Drawn again under the same name, they replace the earlier ones.
-export function addRouteLines(map: TileMap, id: string, lines: readonly RouteLine[]) {
-  const data = { type: 'FeatureCollection' as const, features: lines.flatMap(lineFeature) };
+type Features = Parameters<GeoJSONSource['setData']>[0];
+
+// Puts features on the map under a name; put there again, they replace the earlier ones. `addLayers` says how they look.
+export function putFeatures(map: TileMap, id: string, data: Features, addLayers: () => void) {
   whenStyled(map, () => {
-    const drawn = map.getSource<GeoJSONSource>(id);
-    if (drawn) {
-      drawn.setData(data);
+    const known = map.getSource<GeoJSONSource>(id);
+    if (known) {
+      known.setData(data);
       return;
     }
     map.addSource(id, { type: 'geojson', data });
+    addLayers();
+  });
+}
+
+// Draws roads under a name.
+export function addRouteLines(map: TileMap, id: string, lines: readonly RouteLine[]) {
+  putFeatures(map, id, { type: 'FeatureCollection', features: lines.flatMap(lineFeature) }, () =>
     map.addLayer({
       id: `${id}-line`,
       type: 'line',
@@ -121,6 +129,6 @@ export function addRouteLines(map: TileMap, id: string, lines: readonly RouteLin
         'line-opacity': 0.9,
         'line-dasharray': ['case', ['==', ['get', 'dash'], 1], ['literal', [2, 2]], ['literal', [1, 0]]],
       },
-    });
-  });
+    }),
+  );
 }

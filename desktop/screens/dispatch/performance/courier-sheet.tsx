@@ -7,10 +7,10 @@ import { IconButton } from '@screens/kit/icon-button';
 import { Modal } from '@screens/kit/modal';
 import { pageSlice } from '@screens/kit/page-slice';
 import { ReportState } from '@screens/kit/report-state';
+import { SearchInput } from '@screens/kit/search-input';
 import { Table, TableNote } from '@screens/kit/table';
-import { TextInput } from '@screens/kit/text-input';
 import type { CourierDeliveryRow, CourierPerfRow } from '@shared/records/couriers/courier-performance';
-import { ChevronLeft, ChevronRight, Search } from 'lucide-react';
+import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CourierDisc, firstLetter } from './courier-disc';
@@ -111,18 +111,7 @@ function Deliveries({ rows }: { rows: readonly CourierDeliveryRow[] }) {
   return (
     <>
       <div className="flex items-center gap-3">
-        <span className="relative min-w-0 flex-1 xl:max-w-120">
-          <Search aria-hidden className="absolute inset-y-0 left-3 my-auto size-4.5 text-dim" />
-          <TextInput
-            type="search"
-            size="sm"
-            placeholder={hint}
-            aria-label={hint}
-            value={query}
-            onChange={search}
-            className="pl-10"
-          />
-        </span>
+        <SearchInput label={hint} value={query} onChange={search} className="flex-1 xl:max-w-120" />
         <span role="status" className="text-sm whitespace-nowrap text-dim">
           {t('dispatch.performance.bento.found', { count: slice.total })}
         </span>

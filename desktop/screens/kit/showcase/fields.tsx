@@ -17,8 +17,8 @@ import { Switch } from '@screens/kit/switch';
 import { TextArea } from '@screens/kit/text-area';
 import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
-import { Search } from 'lucide-react';
 import { useState } from 'react';
+import { SearchInput } from '../search-input';
 
 export function Fields() {
   const [name, setName] = useState('Zeynep Kaya');
@@ -135,9 +135,7 @@ function TypedFields() {
         </Field>
       </div>
       <div className="grid grid-cols-2 gap-4">
-        <Affix sign={<Search />}>
-          <TextInput size="sm" aria-label="Ürün ara" value="" onChange={() => {}} placeholder="Ürün ara" />
-        </Affix>
+        <SearchInput label="Ürün ara" clearLabel="Temizle" value="ayran" onChange={() => {}} />
         <PasswordInput size="sm" aria-label="Şifre" value="gizli" onChange={() => {}} />
         <SuggestInput
           aria-label="Sokak"

@@ -1,21 +1,19 @@
 import { allProducts, findProducts, moveWithinOrder } from '@core/menu/menu-editing';
-
 import { type OptionGroup, withEntry } from '@core/menu/option-groups';
 import { bySortOrder } from '@core/menu/sort-order';
 import { type ApiResult, apiRequest } from '@screens/base/api';
 import { useMenu } from '@screens/base/menu';
 import { useOwnedBranches } from '@screens/base/owned-branches';
-import { Affix } from '@screens/kit/affix';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { IconButton } from '@screens/kit/icon-button';
+import { SearchInput } from '@screens/kit/search-input';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
-import { TextInput } from '@screens/kit/text-input';
 import { Toast } from '@screens/kit/toast';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
 import { hasBranchTools } from '@shared/domain/branches/branches';
 import type { MenuSnapshotCategory, MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
-import { ArrowUpDown, Search, Share2 } from 'lucide-react';
+import { ArrowUpDown, Share2 } from 'lucide-react';
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BranchMenuModal } from '../branches/branch-menu-modal';
@@ -150,16 +148,12 @@ export default function MenuEditor() {
           </TabsList>
           {tab === 'products' && (
             <>
-              <Affix sign={<Search className="size-4.5" />} className="ml-auto flex-1 xl:max-w-80">
-                <TextInput
-                  type="search"
-                  size="sm"
-                  aria-label={t('menu.search')}
-                  placeholder={t('menu.search')}
-                  value={query}
-                  onChange={setQuery}
-                />
-              </Affix>
+              <SearchInput
+                label={t('menu.search')}
+                value={query}
+                onChange={setQuery}
+                className="ml-auto flex-1 xl:max-w-80"
+              />
               <IconButton
                 label={t('menu.reorder')}
                 withWord

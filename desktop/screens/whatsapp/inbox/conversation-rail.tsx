@@ -1,14 +1,11 @@
 import type { ConversationFilter } from '@core/whatsapp/conversation-list';
 import { useErrorText } from '@screens/base/error-text';
-import { Affix } from '@screens/kit/affix';
 import { Button } from '@screens/kit/button';
 import { ErrorBox } from '@screens/kit/error-box';
-import { IconButton } from '@screens/kit/icon-button';
 import { MoreButton } from '@screens/kit/more-button';
+import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
-import { TextInput } from '@screens/kit/text-input';
 import { WHATSAPP_SEARCH_MAX } from '@shared/records/whatsapp/whatsapp-limits';
-import { Search, X } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { useWhatsAppUnread } from '../live-store';
 import { ConversationRow } from './conversation-row';
@@ -52,29 +49,14 @@ export function ConversationRail(rail: ConversationRailProps) {
         aria-label={label}
         className="flex min-h-0 flex-1 flex-col overflow-clip rounded-card border bg-panel shadow-card"
       >
-        <div className="relative m-2">
-          <Affix sign={<Search className="size-4.5" />}>
-            <TextInput
-              size="sm"
-              aria-label={t('whatsapp.inbox.searchPlaceholder')}
-              placeholder={t('whatsapp.inbox.searchPlaceholder')}
-              maxLength={WHATSAPP_SEARCH_MAX}
-              value={search}
-              onChange={onSearch}
-              className={search ? 'pr-10!' : undefined}
-            />
-          </Affix>
-          {search && (
-            <IconButton
-              size="icon-xs"
-              label={t('whatsapp.inbox.clearSearch')}
-              onClick={() => onSearch('')}
-              className="absolute inset-y-0 right-1 my-auto"
-            >
-              <X />
-            </IconButton>
-          )}
-        </div>
+        <SearchInput
+          label={t('whatsapp.inbox.searchPlaceholder')}
+          clearLabel={t('whatsapp.inbox.clearSearch')}
+          maxLength={WHATSAPP_SEARCH_MAX}
+          value={search}
+          onChange={onSearch}
+          className="m-2"
+        />
         <div className="flex min-h-0 flex-1 flex-col overflow-y-auto contain-strict">
           {list.errorKey && (
             <div className="flex flex-col items-center gap-2 p-2">

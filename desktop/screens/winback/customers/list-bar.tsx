@@ -1,10 +1,8 @@
 import { CRM_SEGMENTS, isFiltered, segmentCount } from '@core/winback/customer-list';
 import { formatCount } from '@core/winback/figures';
-import { Affix } from '@screens/kit/affix';
+import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
-import { TextInput } from '@screens/kit/text-input';
 import type { WinbackOverview } from '@shared/records/winback/winback-lists';
-import { Search } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { FilterBar } from './filter-bar';
 import type { ListViewProps } from './list-view';
@@ -26,16 +24,12 @@ export function ListBar({ view, onChange, overview, count }: ListBarProps) {
           {t('whatsapp.admin.winback.crm.subtitle')}
         </span>
       </h2>
-      <Affix sign={<Search />} className="w-60 max-xl:ml-auto xl:w-64">
-        <TextInput
-          type="search"
-          size="sm"
-          value={view.query}
-          onChange={(query) => onChange({ query })}
-          placeholder={t('whatsapp.admin.winback.crm.search')}
-          aria-label={t('whatsapp.admin.winback.crm.search')}
-        />
-      </Affix>
+      <SearchInput
+        label={t('whatsapp.admin.winback.crm.search')}
+        value={view.query}
+        onChange={(query) => onChange({ query })}
+        className="w-60 max-xl:ml-auto xl:w-64"
+      />
       <Segmented
         label={t('whatsapp.admin.winback.crm.segments.label')}
         value={view.segment}

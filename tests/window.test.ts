@@ -20,7 +20,10 @@ programTest.concurrent(
   async ({ program, expect }) => {
     for (let death = 1; death <= 3; death++) {
       await killPageProcesses(program);
-      await vi.waitFor(() => program.reconnect(), { timeout: 10_000 });
+      // Whoever connects to a page that is just dying hears nothing more of it.
+      const inTime = () =>
+        Promise.race([program.reconnect(), sleep(3000).then(() => Promise.reject(new Error('late')))]);
+      await vi.waitFor(inTime, { timeout: 15_000 });
       expect(await isUsable(program)).toBe('function');
     }
     await killPageProcesses(program);

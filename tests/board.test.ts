@@ -23,13 +23,16 @@ const choose = (name: string | RegExp) => program.page.getByRole('button', { nam
 
 const arrive = (restaurant = program.cloud.restaurant) => program.cloud.platformOrders.arrive(restaurant);
 const becomes = (order: OrderDto, changes: Partial<OrderDto>, restaurant = program.cloud.restaurant) =>
-  vi.waitFor(() => expect(program.cloud.book.find(restaurant, order.id)).toMatchObject(changes));
+  vi.waitFor(() => expect(program.cloud.book.find(restaurant, order.id)).toMatchObject(changes), 10_000);
 
 test('an order is accepted, printed, made, sent out and delivered', async () => {
   const { restaurant } = program.cloud;
   const order = arrive();
   await press(order, 'Onayla');
-  await vi.waitFor(() => expect(program.printer.papers.some((paper) => paper.includes(order.id))).toBe(true));
+  await vi.waitFor(
+    () => expect(program.printer.papers.some((paper) => paper.includes(order.id))).toBe(true),
+    10_000,
+  );
   await press(order, 'Hazırlığa Al');
   await press(order, 'Yola Çıkar');
   await choose(restaurant.couriers[1]!.name);

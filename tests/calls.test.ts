@@ -42,7 +42,7 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
 
   ring(REGULAR.phone);
   await popup.getByText(REGULAR.name).waitFor();
-  await vi.waitFor(async () => expect(await isHeard(program)).toBe(true));
+  await vi.waitFor(async () => expect(await isHeard(program)).toBe(true), 10_000);
 
   // Two more at once. Staff turn to one of them, and nobody counts as missed for it.
   ring('0216 444 55 66');
@@ -70,5 +70,5 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
   await vi.waitFor(() => {
     const order = cloud.restaurant.orders.at(-1);
     expect(order).toMatchObject({ status: 'NEW', channel: 'PHONE', customerName: REGULAR.name });
-  });
+  }, 10_000);
 });

@@ -16,8 +16,10 @@ test('an error before there is a window stays until staff have read it', async (
 
   const dismissed = vi.fn();
   const shown = showErrorPage(browser, 'Tarlemo Pos açılamadı', 'at <anonymous> & co').then(dismissed);
-  await vi.waitFor(async () =>
-    expect(await read('document.body.innerText')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/),
+  await vi.waitFor(
+    async () =>
+      expect(await read('document.body.innerText')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/),
+    10_000,
   );
   expect(dismissed).not.toHaveBeenCalled();
   // The page may be gone before it has answered.

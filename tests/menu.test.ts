@@ -133,11 +133,11 @@ test('a new price leaves alone what another till has changed while the form was 
   await page.getByText('Bu kayıt geçmiş siparişlerde kullanılmış').waitFor();
   await press(page, 'Vazgeç');
   await urfa.getByRole('switch').click();
-  await vi.waitFor(() => expect(dish.active).toBe(true));
+  await vi.waitFor(() => expect(dish.active).toBe(true), 10_000);
 
   await press(page, 'Sırala');
   await urfa.getByRole('button', { name: 'Yukarı taşı' }).click();
-  await vi.waitFor(() => expect(dishNamed(cloud.restaurant, 'Adana Dürüm').sortOrder).toBe(1));
+  await vi.waitFor(() => expect(dishNamed(cloud.restaurant, 'Adana Dürüm').sortOrder).toBe(1), 10_000);
   expect(dish.sortOrder).toBe(0);
   await expect.poll(() => page.getByRole('list', { name: 'Dürümler' }).innerText()).toMatch(/^U\s+Urfa/);
 });

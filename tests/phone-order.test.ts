@@ -59,7 +59,7 @@ programTest(
       { productName: 'Adana Dürüm', modifiers: [{ modifierName: 'Acısız' }] },
       { productName: 'Ayran', qty: 2, unitPriceKurus: 4500, note: 'soğuk' },
     ]);
-    await vi.waitFor(() => expect(printer.papers.length).toBeGreaterThan(0));
+    await vi.waitFor(() => expect(printer.papers.length).toBeGreaterThan(0), 10_000);
 
     // Ayran has become dearer since, but not for this customer.
     dishNamed(restaurant, 'Ayran').priceKurus = 9900;

@@ -1,24 +1,55 @@
-// npm run screenshot -- NAME [STEP …]: signs in on a busy evening, takes the steps one after the other and saves pictures.
-// A step is the name of what to press, or "Field=text" to type.
+// npm run screenshot [NAME]: pictures of every view, tab and dialog on a busy evening, or of those whose name begins so.
+// npm run screenshot -- NAME STEP …: of what is on screen after these steps. A step is the name of what to press, or
+// "Field=text" to type.
 import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTheScene } from '../practice-cloud/practice-run';
 import { startProgram } from '../tests/program';
-import { saveScreenshots } from '../tests/screenshot';
 import { needBrowser } from './browser';
 import { buildProgram } from './build';
+import type { Step } from './screenshots/scene';
+import { SCENES } from './screenshots/scenes';
+import { signIn, takePictures } from './screenshots/take';
 
-const [name = 'launcher', ...steps] = process.argv.slice(2);
+const AT_ONCE = 4;
+
+const [name = '', ...steps] = process.argv.slice(2);
+const wanted: [string, readonly Step[]][] =
+  steps.length > 0 ? [[name, steps]] : Object.entries(SCENES).filter(([scene]) => scene.startsWith(name));
+if (wanted.length === 0) {
+  console.error(`There is no ${name}. These are: ${Object.keys(SCENES).join(', ')}`);
+  process.exit(1);
+}
+
 const built = join('dist', `screenshot-${process.pid}`);
 const pictures = join('dist', 'screenshots');
+const failed: string[] = [];
+
+async function takeSome() {
+  const program = await startProgram(built, setTheScene);
+  try {
+    await signIn(program);
+    for (let next = wanted.shift(); next; next = wanted.shift()) {
+      const [scene, steps] = next;
+      await takePictures(program, join(pictures, scene), steps).then(
+        () => console.log(join(pictures, `${scene}-*.png`)),
+        (error) => failed.push(`${scene}: ${error}`),
+      );
+    }
+  } finally {
+    await program.stop();
+  }
+}
 
 needBrowser();
 await buildProgram(built);
-const program = await startProgram(built, setTheScene);
+mkdirSync(pictures, { recursive: true });
 try {
-  mkdirSync(pictures, { recursive: true });
-  console.log((await saveScreenshots(program, join(pictures, name), steps)).join('\n'));
+  await Promise.all(Array.from({ length: Math.min(AT_ONCE, wanted.length) }, takeSome));
 } finally {
-  await program.stop();
   rmSync(built, { recursive: true, force: true });
+}
+if (failed.length > 0) {
+  console.error(failed.join('\n'));
+  process.exitCode = 1;
 }

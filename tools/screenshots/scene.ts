@@ -1,0 +1,7 @@
+import type { Program } from '../../tests/program';
+
+// The name of what to press, "Field=text" to type, or anything else that staff, a caller or the cloud do.
+export type Step = string | ((program: Program) => unknown);
+
+// How each is reached from the launcher. The names begin with the area's own.
+export type Scenes = Readonly<Record<string, readonly Step[]>>;

@@ -32,7 +32,7 @@ async function takeSome() {
     for (let next = wanted.shift(); next; next = wanted.shift()) {
       const [scene, steps] = next;
       await takePictures(program, join(pictures, scene), steps).then(
-        () => console.log(join(pictures, `${scene}-*.png`)),
+        (wrong) => console.log([join(pictures, `${scene}-*.png`), ...wrong].join('\n  ')),
         (error) => failed.push(`${scene}: ${error}`),
       );
     }

@@ -2,6 +2,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
 import { PRACTICE_USER } from '../../practice-cloud/core/accounts';
 import type { Program } from '../../tests/program';
+import { lookOver } from './look-over';
 import type { Step } from './scene';
 
 declare const dazazedere: Dazazedere;
@@ -45,8 +46,12 @@ export async function signIn({ page }: Program) {
 }
 
 // Saves what the window shows after these steps in both themes and three sizes, as PATH-dark-1520.png … Where it
-// can't go on, PATH-stuck.png shows why.
-export async function takePictures(program: Program, path: string, steps: readonly Step[]) {
+// can't go on, PATH-stuck.png shows why. Answers what is wrong on that screen.
+export async function takePictures(
+  program: Program,
+  path: string,
+  steps: readonly Step[],
+): Promise<string[]> {
   const { page } = program;
   await page.setViewportSize(SIZES[0]);
   await page.emulateMedia({ colorScheme: 'dark' });
@@ -58,6 +63,7 @@ export async function takePictures(program: Program, path: string, steps: readon
     throw error;
   }
   await page.waitForLoadState('networkidle', { timeout: SETTLE_MS }).catch(() => {});
+  const wrong = new Set<string>();
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({ colorScheme });
     for (const size of SIZES) {
@@ -65,5 +71,7 @@ export async function takePictures(program: Program, path: string, steps: readon
       await sleep(SETTLE_MS);
       await page.screenshot({ path: `${path}-${colorScheme}-${size.width}.png`, animations: 'disabled' });
     }
+    for (const found of await lookOver(page)) wrong.add(`${colorScheme}: ${found}`);
   }
+  return [...wrong];
 }

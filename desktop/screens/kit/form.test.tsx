@@ -21,3 +21,18 @@ test('a form in a dialog does not submit the form it was opened from', () => {
   expect(saveAddress).toHaveBeenCalledOnce();
   expect(saveOrder).not.toHaveBeenCalled();
 });
+
+test('a form within a form is heard although browsers keep its submit event from all around it', () => {
+  const [closeBill, attachCard] = [vi.fn(), vi.fn()];
+  const { container } = render(
+    <Form onSubmit={closeBill}>
+      <Form onSubmit={attachCard}>
+        <SubmitButton>Karta bağla</SubmitButton>
+      </Form>
+    </Form>,
+  );
+  container.querySelector('form')!.addEventListener('submit', (event) => event.stopPropagation());
+  fireEvent.click(screen.getByText('Karta bağla'));
+  expect(attachCard).toHaveBeenCalledOnce();
+  expect(closeBill).not.toHaveBeenCalled();
+});

@@ -1,4 +1,15 @@
-import { type ComponentProps, createContext, useContext, useEffect, useMemo, useState } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { Button, type ButtonProps } from './button';
 import { classes } from './classes';
 
@@ -24,18 +35,35 @@ export function useInvalidField(isInvalid: boolean) {
 
 type FormProps = Omit<ComponentProps<'form'>, 'onSubmit'> & { onSubmit: () => void };
 
-export function Form({ onSubmit, className, ...form }: FormProps) {
+export function Form({ onSubmit, className, ref, ...form }: FormProps) {
   const invalidFields = useInvalidFields();
+  const element = useRef<HTMLFormElement>(null);
+  useImperativeHandle(ref, () => element.current!, []);
+
+  function submit(event: Pick<Event, 'preventDefault' | 'stopPropagation'>) {
+    event.preventDefault();
+    // A dialog's form would otherwise submit the form that the dialog was opened from.
+    event.stopPropagation();
+    if (invalidFields.count === 0) onSubmit();
+  }
+
+  // What a form within a form submits, browsers keep from everybody further up, React too: unheard, it would load the page
+  // anew.
+  const hear = useEffectEvent(submit);
+  useLayoutEffect(() => {
+    const inner = element.current!;
+    if (!inner.parentElement?.closest('form')) return;
+    const listener = (event: Event) => hear(event);
+    inner.addEventListener('submit', listener);
+    return () => inner.removeEventListener('submit', listener);
+  }, []);
+
   return (
     <InvalidFieldsContext value={invalidFields}>
       <form
+        ref={element}
         noValidate
-        onSubmit={(event) => {
-          event.preventDefault();
-          // A dialog's form would otherwise submit the form that the dialog was opened from.
-          event.stopPropagation();
-          if (invalidFields.count === 0) onSubmit();
-        }}
+        onSubmit={submit}
         className={classes('flex grow flex-col soft:gap-4', className)}
         {...form}
       />

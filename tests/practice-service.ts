@@ -1,6 +1,10 @@
 import { launch } from '@service/launch';
 import { realWorld } from '@service/world';
+import { liveAheadHere } from './practice-clock';
 import { practiceNetwork } from './practice-network';
+
+liveAheadHere(Number(process.env.PRACTICE_AHEAD_MS ?? 0));
+process.on('message', liveAheadHere);
 
 const world = realWorld({
   appDataFolder: process.env.PRACTICE_FOLDER as string,

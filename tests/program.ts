@@ -13,6 +13,7 @@ import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { type Cloud, startCloud } from '../practice-cloud/cloud';
+import { liveAhead } from './practice-clock';
 import { type PracticePrinter, startPracticePrinter } from './practice-printer';
 import { practicePrinters, storePracticeSettings } from './practice-settings';
 import { connectToWindow, type WindowPage } from './window-page';
@@ -28,6 +29,7 @@ export class Program {
   #window: WindowPage | undefined;
   // What the service wrote to its terminal.
   output = '';
+  #aheadMs = 0;
 
   constructor(built: string, cloud: Cloud, printer: PracticePrinter) {
     this.#built = built;
@@ -64,9 +66,10 @@ export class Program {
         WAYLAND_DISPLAY: '',
         PRACTICE_FOLDER: this.#folder,
         PRACTICE_PRINTERS: practicePrinters(this.printer.port),
+        PRACTICE_AHEAD_MS: String(this.#aheadMs),
         DAZAZEDERE_DEVTOOLS_PORT: '0',
       },
-      stdio: ['ignore', 'pipe', 'pipe'],
+      stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
     });
   }
 
@@ -84,6 +87,20 @@ export class Program {
   async reconnect() {
     await this.#window?.disconnect();
     this.#window = await connectToWindow(this.dataFolder);
+    if (this.#aheadMs) await this.#moveWindowClock();
+  }
+
+  // It lives at another time than this computer from now on.
+  async liveAhead(ms: number) {
+    this.#aheadMs = ms;
+    if (this.#service?.connected) this.#service.send(ms);
+    if (this.#window) await this.#moveWindowClock();
+  }
+
+  async #moveWindowClock() {
+    const text = liveAhead(this.#aheadMs);
+    await this.page.addInitScript(text);
+    await this.page.evaluate(text);
   }
 
   // What it writes from now on meets nobody.

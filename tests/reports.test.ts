@@ -9,6 +9,7 @@ import { noteSplitPayment } from '../practice-cloud/core/payments';
 import type { Restaurant } from '../practice-cloud/core/restaurant';
 import type { Program } from './program';
 import { programTest } from './program-test';
+import { openReports } from './reports-screen';
 import { signIn } from './sign-in';
 
 const yesterdayOf = ({ orders }: Restaurant) => {
@@ -53,52 +54,9 @@ programTest('all reports, their files and the paper tell the same evening', asyn
   const isPhone = ({ channel }: OrderDto) => channel === 'PHONE' || channel === 'WHATSAPP';
   const carried = sold.filter(({ courierId }) => courierId);
 
-  // Files go into the page instead of to a disk.
-  const saveInPage = `
-    files = {};
-    showSaveFilePicker = async ({ suggestedName: name }) => ({
-      name,
-      createWritable: async () => ({
-        write: async (bytes) => { files[name] = new TextDecoder().decode(bytes); },
-        close: async () => {},
-      }),
-    });`;
-
   await signIn(program);
-  await page.getByText('Raporlar', { exact: true }).first().click();
-  await page.evaluate(saveInPage);
+  const { open, loaded, figure, figures, row, file } = await openReports(page);
   await page.getByRole('button', { name: 'Önceki' }).click();
-
-  const exportButton = page.getByRole('button', { name: 'Dışa Aktar' });
-  // Until then the tab still loads.
-  const open = async (tab: string) => {
-    await page.getByRole('tab', { name: tab, exact: true }).click();
-    await vi.waitFor(async () => expect(await exportButton.isEnabled()).toBe(true), 10_000);
-  };
-  const figure = (label: string) =>
-    page
-      .locator('dl')
-      .filter({ has: page.getByText(label, { exact: true }) })
-      .locator('dd > span')
-      .first()
-      .innerText();
-  const figures = (...labels: string[]) => Promise.all(labels.map(figure));
-  const row = (name: string | RegExp) =>
-    page
-      .getByRole('row')
-      .filter({ has: page.getByText(name, { exact: true }) })
-      .getByRole('cell')
-      .allInnerTexts();
-  const file = async (kind: 'CSV' | 'Excel (.xlsx)') => {
-    await exportButton.click();
-    await page.getByRole('menuitem', { name: kind }).click();
-    return vi.waitFor(async () => {
-      const text = await page.evaluate<string>('Object.values(files)[0]');
-      await page.evaluate('files = {}');
-      expect(text).toBeTruthy();
-      return text;
-    }, 10_000);
-  };
 
   await open('Genel Özet');
   const net = noted(sold);
@@ -136,7 +94,7 @@ programTest('all reports, their files and the paper tell the same evening', asyn
   expect(await figure('Nakit')).toBe(cash);
   expect(await row('Brüt Satış')).toEqual(['Brüt Satış', gross]);
   expect((await row('İptal / Red')).slice(1)).toEqual(noted(lost));
-  await vi.waitFor(async () => expect(await exportButton.isEnabled()).toBe(true), 10_000);
+  await loaded();
   expect(await file('CSV')).toContain(`\r\nSatış;Net ciro;${inFile(net)}\r\n`);
   expect(await file('Excel (.xlsx)')).toContain(`<v>${sumOf(sold) / 100}</v>`);
 

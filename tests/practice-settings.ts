@@ -10,7 +10,7 @@ export const PRACTICE_PRINTER = { host: '192.168.1.50', port: 9100 };
 export const practicePrinters = (port: number) =>
   JSON.stringify({ [`${PRACTICE_PRINTER.host}:${PRACTICE_PRINTER.port}`]: port });
 
-const noEncryption = {
+export const noEncryption = {
   isAvailable: () => false,
   encrypt: () => new Uint8Array(),
   decrypt: () => '',

@@ -45,6 +45,7 @@ const LOOK_OVER = `(async () => {
     if (/^[a-z][A-Za-z]+([.][A-Za-z_]+)+$/.test(text)) found.push('a key instead of its text: ' + text);
   }
   if (document.documentElement.scrollWidth > innerWidth) found.push('wider than the window');
+  if (document.documentElement.scrollHeight > innerHeight) found.push('taller than the window');
   return found;
 })()`;
 

@@ -41,7 +41,7 @@ export default function Reports() {
   }
 
   return (
-    <div className="flex h-full flex-col">
+    <div className="flex min-h-0 flex-1 flex-col">
       <Tabs orientation="vertical" value={tab} onValueChange={chooseTab} className="flex-1 gap-0">
         <div className="flex w-56 shrink-0 flex-col gap-4 overflow-y-auto p-4 pr-1 max-xl:w-44 max-xl:gap-2 max-xl:p-2 max-xl:pr-1 print:hidden">
           <ReportList />

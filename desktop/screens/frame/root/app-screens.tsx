@@ -18,7 +18,8 @@ export function AppScreens() {
 
   if (!booted) return null;
   return (
-    <div className="flex h-full flex-col">
+    // Nothing that is too long for the window, or hidden in it, moves the top bar out of sight.
+    <div className="relative flex h-full flex-col overflow-clip">
       {view === 'login' && (
         <ScreenGuard>
           <screens.login

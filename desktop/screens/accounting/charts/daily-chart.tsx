@@ -150,7 +150,7 @@ function Days({ days, scope, today, selectedDate: selected, onSelectDay }: DaysP
           viewBox={`0 0 ${drawing.width} ${drawing.height}`}
           role="group"
           aria-label={t('preacc.chart.title')}
-          className="absolute inset-0 size-full overflow-visible text-xs"
+          className="absolute inset-0 size-full overflow-visible text-xs max-xl:text-2xs"
           onPointerLeave={() => setHovered(null)}
         >
           <g aria-hidden>

@@ -23,7 +23,7 @@ export function EmployeeRow({ employee, isOwner, isBusy, ...on }: EmployeeRowPro
   const { name, position, phone, active, sgk, source } = employee;
   const action = (label: string) => ({ label, 'aria-label': `${label} · ${name}` });
   return (
-    <tr className={classes(!active && '[&_td:not(:last-child)]:opacity-60')}>
+    <tr className={classes(!active && 'text-dim')}>
       <td>
         <span className="flex items-center gap-3">
           <Mark>{initialsOf(name)}</Mark>

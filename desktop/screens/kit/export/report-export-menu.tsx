@@ -32,7 +32,7 @@ export function ReportExportMenu({ label, disabled, onPick, className }: ReportE
           <ChevronDown />
         </Button>
       </PopoverTrigger>
-      <PopoverContent align="start">
+      <PopoverContent align="start" aria-label={t('reports.export.menu')}>
         <div
           role="menu"
           aria-label={t('reports.export.menu')}

@@ -36,6 +36,7 @@ export function BarClock({ times, onTimesChange, problem, hint }: ClockControl) 
       </PopoverTrigger>
       {/* Stays while staff look at the figures beside it. */}
       <PopoverContent
+        aria-label={t('preacc.period.rangeClockGroup')}
         onInteractOutside={(event) => event.preventDefault()}
         className="flex w-76 flex-col gap-3 p-4"
       >

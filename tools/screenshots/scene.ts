@@ -5,3 +5,7 @@ export type Step = string | ((program: Program) => unknown);
 
 // How each is reached from the launcher. The names begin with the area's own.
 export type Scenes = Readonly<Record<string, readonly Step[]>>;
+
+// Scrolls whatever is long to its end.
+export const toTheEnd: Step = ({ page }) =>
+  page.evaluate(`for (const pane of document.querySelectorAll('.overflow-y-auto')) pane.scrollTop = 1e6`);

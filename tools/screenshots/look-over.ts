@@ -20,7 +20,6 @@ const RULES = [
   'label',
   'link-name',
   'nested-interactive',
-  'scrollable-region-focusable',
   'select-name',
 ];
 

@@ -4,6 +4,7 @@ import { startTexts } from '@screens/i18n/first-screen';
 import { startTheme } from '@screens/theme/theme';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
+import { keepKeyboardPlace } from './presses/keyboard-place';
 import { ignoreSlippedPresses } from './presses/slipped-presses';
 import { AppScreens } from './root/app-screens';
 
@@ -11,6 +12,7 @@ startTexts();
 startTheme();
 startDayClock();
 ignoreSlippedPresses();
+keepKeyboardPlace();
 
 const root = createRoot(document.getElementById('root') as HTMLElement);
 // At once: who is signed in is known by now, and an empty first picture would only delay the next.

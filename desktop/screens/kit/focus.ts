@@ -5,7 +5,7 @@ const trails = new WeakMap<Element, readonly (Element | null | undefined)[]>();
 // The button that opened it may rest or be gone by then, with its row or with the dialog around it.
 export function keepFocus() {
   const opener = document.activeElement;
-  const row = opener?.closest('li');
+  const row = opener?.closest('li, tr');
   const around = opener?.closest('[role="dialog"]');
   const rows = [row, row?.nextElementSibling, row?.previousElementSibling];
   const trail = [opener, ...rows, around, ...((around && trails.get(around)) ?? [])];
@@ -18,11 +18,18 @@ export function keepFocus() {
     giveBack() {
       if (!isFocusLost()) return;
       for (const place of trail) {
-        if (place instanceof HTMLElement) place.focus({ preventScroll: true });
+        focusPlace(place);
         if (document.activeElement === place) return;
       }
     },
   };
+}
+
+// Also what takes no focus by itself, as a row.
+export function focusPlace(place: Element | null | undefined) {
+  if (!(place instanceof HTMLElement) || place === document.body) return;
+  if (place.tabIndex < 0 && !place.hasAttribute('tabindex')) place.tabIndex = -1;
+  place.focus({ preventScroll: true });
 }
 
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.

@@ -1,0 +1,29 @@
+import { focusPlace } from '@screens/kit/focus';
+
+// Where staff work by keyboard may go: with a row that was deleted, or a button that has done its work. They go on in the
+// row that is there then, in place of the window's beginning. No button gets the focus that nobody has chosen.
+export function keepKeyboardPlace() {
+  let focused: Element | null = null;
+  document.addEventListener('focusin', ({ target }) => {
+    focused = target as Element;
+  });
+  new MutationObserver((changes) => {
+    const gone = focused;
+    if (!gone || gone.isConnected || document.activeElement !== document.body) return;
+    focused = null;
+    // A dialog gives the focus back by itself.
+    if (!gone.closest('[role="dialog"]')) focusPlace(placeOf(gone, changes));
+  }).observe(document.body, { childList: true, subtree: true });
+}
+
+function placeOf(gone: Element, changes: readonly MutationRecord[]): Element | null {
+  const change = changes.find(({ removedNodes }) => [...removedNodes].some((node) => node.contains(gone)));
+  if (!change) return null;
+  const target = change.target as Element;
+  if (!target.isConnected) return placeOf(target, changes);
+  const row = target.closest('li, tr');
+  if (row) return row;
+  const neighbours = [change.nextSibling, change.previousSibling, target.firstElementChild];
+  const neighbour = neighbours.find((node) => node instanceof Element && node.isConnected);
+  return neighbour instanceof Element && neighbour.matches('li, tr') ? neighbour : target.closest('main *');
+}

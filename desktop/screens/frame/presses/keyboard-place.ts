@@ -4,16 +4,24 @@ import { focusPlace } from '@screens/kit/focus';
 // row that is there then, in place of the window's beginning. No button gets the focus that nobody has chosen.
 export function keepKeyboardPlace() {
   let focused: Element | null = null;
+  let resting: Element | null = null;
   document.addEventListener('focusin', ({ target }) => {
     focused = target as Element;
+    resting = null;
   });
   new MutationObserver((changes) => {
+    if (!focused) return;
+    if (focused.matches(':disabled')) resting = focused;
+    if (document.activeElement !== document.body) return;
+    if (focused.isConnected) {
+      if (resting && !resting.matches(':disabled')) focusPlace(resting);
+      return;
+    }
     const gone = focused;
-    if (!gone || gone.isConnected || document.activeElement !== document.body) return;
     focused = null;
     // A dialog gives the focus back by itself.
     if (!gone.closest('[role="dialog"]')) focusPlace(placeOf(gone, changes));
-  }).observe(document.body, { childList: true, subtree: true });
+  }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
 
 function placeOf(gone: Element, changes: readonly MutationRecord[]): Element | null {
@@ -25,5 +33,5 @@ function placeOf(gone: Element, changes: readonly MutationRecord[]): Element | n
   if (row) return row;
   const neighbours = [change.nextSibling, change.previousSibling, target.firstElementChild];
   const neighbour = neighbours.find((node) => node instanceof Element && node.isConnected);
-  return neighbour instanceof Element && neighbour.matches('li, tr') ? neighbour : target.closest('main *');
+  return neighbour instanceof Element && neighbour.matches('li, tr') ? neighbour : target.closest('main, main *');
 }

@@ -1,4 +1,4 @@
-import { dayCount, dayFigures } from '@core/accounting/day-count';
+import { dayCount, dayFigures, type TypedCount } from '@core/accounting/day-count';
 import { periodLabel } from '@core/reports/period-titles';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
@@ -9,7 +9,7 @@ import { ActionRow, Modal } from '@screens/kit/modal';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
-import { type KeyboardEvent, type ReactNode, useState } from 'react';
+import { type KeyboardEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AuditPanel } from '../log/audit-panel';
 import { CouriersCard } from './couriers-card';
@@ -35,45 +35,51 @@ export function DayCloseTab(props: DayCloseTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const open = useDayClose(props);
-  const { date, setDate, day, errorKey } = open;
-  const picker = (
-    <PeriodPicker
-      modes={['day']}
-      selection={{ mode: 'day', anchor: date }}
-      today={props.todayDate}
-      onChange={({ anchor }) => setDate(anchor)}
-    />
-  );
+  const { date, setDate, day, typed, errorKey } = open;
   return (
     <main className="min-h-0 flex-1 overflow-y-auto p-2 xl:p-4">
-      {day ? (
-        <Day key={date} open={open} day={day} canWrite={props.isOwner || date === props.todayDate}>
-          {picker}
-        </Day>
-      ) : (
-        <>
-          <header className="flex justify-end pb-2 xl:pb-3">{picker}</header>
-          {errorKey ? (
-            <ErrorBox>{errorText(errorKey)}</ErrorBox>
-          ) : (
-            <p role="status" className="py-8 text-center text-sm text-dim">
-              {t('common.loading')}
-            </p>
-          )}
-        </>
+      <header className="flex items-center gap-3 pb-2 xl:pb-3">
+        {day && <DayState day={day} typed={typed} />}
+        <div className="ml-auto">
+          <PeriodPicker
+            modes={['day']}
+            selection={{ mode: 'day', anchor: date }}
+            today={props.todayDate}
+            onChange={({ anchor }) => setDate(anchor)}
+          />
+        </div>
+      </header>
+      {day && <Day key={date} open={open} day={day} canWrite={props.isOwner || date === props.todayDate} />}
+      {!day && errorKey && <ErrorBox>{errorText(errorKey)}</ErrorBox>}
+      {!day && !errorKey && (
+        <p role="status" className="py-8 text-center text-sm text-dim">
+          {t('common.loading')}
+        </p>
       )}
     </main>
   );
 }
 
-type DayProps = { open: OpenDay; day: DayCloseDto; canWrite: boolean; children: ReactNode };
+function DayState({ day, typed }: { day: DayCloseDto; typed: TypedCount }) {
+  const { t, i18n } = useTranslation();
+  return (
+    <>
+      <VerdictChip {...dayFigures(day, dayCount(day, typed))} />
+      <span className="text-sm text-dim">
+        {day.saved ? t('dayClose.savedAt', savedBy(day.saved, i18n.language)) : t('dayClose.notSaved')}
+      </span>
+    </>
+  );
+}
+
+type DayProps = { open: OpenDay; day: DayCloseDto; canWrite: boolean };
 
 // Staff press Enter after an amount; the day is closed by its button alone.
 function keepOpen(event: KeyboardEvent) {
   if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault();
 }
 
-function Day({ open, day, canWrite, children }: DayProps) {
+function Day({ open, day, canWrite }: DayProps) {
   const { t, i18n } = useTranslation();
   const { date, typed, type, isWriting, history } = open;
   const [courierId, setCourierId] = useState<string | null>(null);
@@ -95,13 +101,6 @@ function Day({ open, day, canWrite, children }: DayProps) {
 
   return (
     <>
-      <header className="flex items-center gap-3 pb-2 xl:pb-3">
-        <VerdictChip {...figures} />
-        <span className="mr-auto text-sm text-dim">
-          {day.saved ? t('dayClose.savedAt', savedBy(day.saved, i18n.language)) : t('dayClose.notSaved')}
-        </span>
-        {children}
-      </header>
       <Form
         onSubmit={() => open.save(day)}
         onKeyDown={keepOpen}

@@ -18,7 +18,7 @@ export function AddEmployeeDialog({ isSaving, onSave, onClose, ...fields }: AddE
   return (
     <Modal title={t('preacc.addEmployee')} onClose={onClose}>
       <Form onSubmit={onSave}>
-        <EmployeeFields {...fields} />
+        <EmployeeFields autoFocus {...fields} />
         <ActionRow>
           <Button variant="ghost" onClick={onClose}>
             {t('common.cancel')}

@@ -13,6 +13,7 @@ type EmployeeFieldsProps = {
   form: EmployeeForm;
   onChange: (changed: Partial<EmployeeForm>) => void;
   disabled?: boolean;
+  autoFocus?: boolean;
   // The name is another record's.
   isNameFixed?: boolean;
   // Stands below the name.
@@ -23,6 +24,7 @@ export function EmployeeFields({
   form,
   onChange,
   disabled = false,
+  autoFocus = false,
   isNameFixed = false,
   children,
 }: EmployeeFieldsProps) {
@@ -32,6 +34,7 @@ export function EmployeeFields({
     <div className="grid grid-cols-2 items-start gap-x-3 gap-y-4">
       <Field label={t('preacc.name')} className="col-span-2">
         <TextInput
+          autoFocus={autoFocus}
           value={form.name}
           onChange={(name) => onChange({ name })}
           disabled={disabled || isNameFixed}

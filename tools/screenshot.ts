@@ -11,7 +11,7 @@ import type { Step } from './screenshots/scene';
 import { SCENES } from './screenshots/scenes';
 import { signIn, takePictures } from './screenshots/take';
 
-const AT_ONCE = 4;
+const AT_ONCE = 2;
 
 const [name = '', ...steps] = process.argv.slice(2);
 const wanted: [string, readonly Step[]][] =
@@ -28,9 +28,11 @@ const failed: string[] = [];
 async function takeSome() {
   const program = await startProgram(built, setTheScene);
   try {
-    await signIn(program);
     for (let next = wanted.shift(); next; next = wanted.shift()) {
       const [scene, steps] = next;
+      // Some scenes end signed out, or with a cloud that fails.
+      program.cloud.faults.clear();
+      await signIn(program);
       await takePictures(program, join(pictures, scene), steps).then(
         (wrong) => console.log([join(pictures, `${scene}-*.png`), ...wrong].join('\n  ')),
         (error) => failed.push(`${scene}: ${error}`),

@@ -1,5 +1,6 @@
 import {
   type KitchenStationDto,
+  type KitchenStationInput,
   type KitchenStationsDto,
   kitchenStationInputSchema,
 } from '@shared/device/kitchen-stations';
@@ -19,6 +20,17 @@ export function openKitchenStations({ app, enter, enterAsOwner }: Core) {
     return station;
   }
 
+  // What a station takes leaves the others.
+  function take({ stations }: Restaurant, station: KitchenStationDto, input: KitchenStationInput) {
+    Object.assign(station, input);
+    for (const other of stations) {
+      if (other === station) continue;
+      other.categoryIds = other.categoryIds.filter((id) => !input.categoryIds.includes(id));
+      other.productIds = other.productIds.filter((id) => !input.productIds.includes(id));
+    }
+    return station;
+  }
+
   app.get(
     '/kitchen/stations',
     async (request): Promise<KitchenStationsDto> => ({
@@ -27,17 +39,22 @@ export function openKitchenStations({ app, enter, enterAsOwner }: Core) {
   );
 
   app.post('/kitchen/stations', async (request): Promise<KitchenStationDto> => {
-    const { stations } = enterAsOwner(request).restaurant;
+    const { restaurant } = enterAsOwner(request);
+    const { stations } = restaurant;
     const input = kitchenStationInputSchema.parse(request.body);
     if (stations.length >= STATIONS_MAX) throw new CloudError(409, 'kitchen.too_many_stations');
     const station = { id: newId(), sortOrder: (stations.at(-1)?.sortOrder ?? -1) + 1, ...input };
     stations.push(station);
-    return station;
+    return take(restaurant, station, input);
   });
 
   app.put<ById>('/kitchen/stations/:id', async (request) => {
-    const station = find(enterAsOwner(request).restaurant, request.params.id);
-    return Object.assign(station, kitchenStationInputSchema.parse(request.body));
+    const { restaurant } = enterAsOwner(request);
+    return take(
+      restaurant,
+      find(restaurant, request.params.id),
+      kitchenStationInputSchema.parse(request.body),
+    );
   });
 
   app.delete<ById>('/kitchen/stations/:id', async (request, reply) => {

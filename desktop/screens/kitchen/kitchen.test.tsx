@@ -110,3 +110,28 @@ test('a table is ready with its whole round', async () => {
   fireEvent.click(await screen.findByRole('button', { name: 'Hazır' }));
   await waitFor(() => expect(sent()).toEqual([['/kitchen/orders/t1/ready', undefined]]));
 });
+
+test.each([
+  { name: 'arrived', arrives: true },
+  { name: 'did not arrive', arrives: false },
+])('a table whose answer got lost is told as it is: the press $name', async ({ arrives }) => {
+  const [line] = anOrder().items;
+  const table = (kitchenDoneAt: string | null) => aTable({ id: 't1', items: [{ ...line!, kitchenDoneAt }] });
+  const { service } = openKitchen([table(null)]);
+  service.answer({
+    'api:request': () => {
+      if (arrives) {
+        const done = { order: table(NOW), syncState: 'synced', provisional: false } as const;
+        service.answer({ 'orders:list-today': () => [done] });
+      }
+      return { ok: false, status: 0, body: null };
+    },
+  });
+  fireEvent.click(await screen.findByRole('button', { name: 'Hazır' }));
+  if (arrives) {
+    expect(await screen.findByText('Mutfakta bekleyen sipariş yok')).toBeDefined();
+    await waitFor(() => expect(screen.queryByText(/Sunucuya ulaşılamadı/)).toBeNull());
+  } else {
+    expect(await screen.findByText(/Sunucuya ulaşılamadı/)).toBeDefined();
+  }
+});

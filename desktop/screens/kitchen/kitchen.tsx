@@ -1,3 +1,4 @@
+import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { todayOrders, useTodayOrders } from '@screens/base/today-orders';
@@ -14,6 +15,11 @@ import { allTickets, averagePrepMinutes, cookedOrders, type KitchenTicket } from
 
 // Without the cloud, the kitchen goes on with what this till knows.
 const refreshOrders = () => todayOrders.refreshFromCloud().catch(() => {});
+
+const stillWaits = ({ key, lines }: KitchenTicket) =>
+  allTickets(cookedOrders(todayOrders.store.getState().orders ?? [])).some(
+    (ticket) => ticket.key === key && ticket.lines.some(({ id }) => lines.some((line) => line.id === id)),
+  );
 
 // What waits in the kitchen, for a display at the stove or the pass.
 export default function Kitchen() {
@@ -32,9 +38,12 @@ export default function Kitchen() {
 
   const finish = (ticket: KitchenTicket) =>
     run(ticket.key, async () => {
-      const errorKey = await markReady(ticket);
-      if (errorKey) showToast(errorText(errorKey), 'err');
+      const refusal = await markReady(ticket);
+      const isLost = refusal !== null && isUnanswered(refusal);
+      if (refusal && !isLost) showToast(errorText(refusal.errorKey), 'err');
       await refreshOrders();
+      // Of a lost answer, the orders tell whether it arrived.
+      if (isLost && stillWaits(ticket)) showToast(errorText(refusal.errorKey), 'err');
     });
 
   return (

@@ -1,5 +1,5 @@
-import { useCloudRead } from '@screens/base/cloud-read';
-import { sendCloud } from '@screens/base/cloud-send';
+import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -38,7 +38,12 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
 
   async function act(action: Action) {
     const { method, success } = ACTIONS[action];
-    const answer = await run('board', () => sendCloud(method, PATH, undefined, pickupBoardLinkDtoSchema));
+    const answer = await run('board', async () => {
+      const sent = await sendCloud(method, PATH, undefined, pickupBoardLinkDtoSchema);
+      // It may have been done all the same, and then the link on screen opens nothing any more.
+      const newest = isUnanswered(sent) ? await readCloudOrNull(PATH, pickupBoardLinkDtoSchema) : null;
+      return newest && newest.url !== url ? { ok: true as const, data: newest } : sent;
+    });
     if (!answer) return;
     setAsked(null);
     if (!answer.ok) return onError(errorText(answer.errorKey));

@@ -14,6 +14,7 @@ import { Pencil, Plus, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StationModal } from './station-modal';
+import { STATIONS_PATH } from './station-requests';
 
 type KitchenStationsCardProps = {
   // Everybody sees the stations; only the owner changes them.
@@ -28,7 +29,7 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
-  const { data, errorKey, refresh } = useCloudRead('/kitchen/stations', kitchenStationsDtoSchema);
+  const { data, errorKey, refresh } = useCloudRead(STATIONS_PATH, kitchenStationsDtoSchema);
   const menu = useMenu();
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
   // The owner can still add a station when the others could not be read.
@@ -42,7 +43,7 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
 
   async function remove({ id }: KitchenStationDto) {
     const answer = await run('delete', () =>
-      apiRequest('DELETE', `/kitchen/stations/${encodeURIComponent(id)}`),
+      apiRequest('DELETE', `${STATIONS_PATH}/${encodeURIComponent(id)}`),
     );
     if (answer?.ok) return finish(t('kitchen.stationDeleted'));
     if (!answer) return;

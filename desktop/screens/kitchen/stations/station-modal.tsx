@@ -1,5 +1,5 @@
 import { activeInOrder } from '@core/menu/sort-order';
-import { apiRequest } from '@screens/base/api';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -15,6 +15,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { emptyStationDraft, type StationDraft, stationDraftOf, stationInputOf } from './station-draft';
 import { StationCategories, StationProducts } from './station-menu';
+import { changeStation, newStation } from './station-requests';
 
 type StationModalProps = {
   // Null: a new station.
@@ -31,6 +32,7 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
   const { run, isBusy } = useRunOnce();
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
   const [errorKey, setErrorKey] = useState<string | null>(null);
+  const [create] = useState(createsOneRow);
   const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });
   const categories = activeInOrder(menu?.categories ?? []);
 
@@ -38,10 +40,9 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
     const checked = stationInputOf(draft);
     setErrorKey(checked.ok ? null : checked.errorKey);
     if (!checked.ok) return;
+    const { input } = checked;
     const answer = await run('save', () =>
-      edited
-        ? apiRequest('PUT', `/kitchen/stations/${encodeURIComponent(edited.id)}`, checked.input)
-        : apiRequest('POST', '/kitchen/stations', checked.input),
+      edited ? changeStation(edited.id, input) : create(newStation(input, stations)),
     );
     if (answer?.ok) onDone(t(edited ? 'kitchen.stationSaved' : 'kitchen.stationCreated'));
     else if (answer) setErrorKey(answer.errorKey);

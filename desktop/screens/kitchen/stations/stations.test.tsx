@@ -1,6 +1,7 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { KitchenStationDto } from '@shared/device/kitchen-stations';
+import type { ServerResult } from '@shared/device/server-result';
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
@@ -52,17 +53,19 @@ test('only the chosen kind of printer is sent', () => {
   });
 });
 
-function openCard(stations: KitchenStationDto[], { ownerOnly = false } = {}) {
+const tooMany = (): ServerResult => ({
+  ok: false,
+  status: 409,
+  body: { message: 'kitchen.too_many_stations' },
+});
+
+function openCard(stations: KitchenStationDto[], { ownerOnly = false, add = tooMany } = {}) {
   const told: string[] = [];
   const service = fakeBridge({
     'menu:get': aMenu,
     'api:request': cloud({
       'GET /kitchen/stations': { stations },
-      'POST /kitchen/stations': () => ({
-        ok: false,
-        status: 409,
-        body: { message: 'kitchen.too_many_stations' },
-      }),
+      'POST /kitchen/stations': add,
       'PUT /kitchen/stations/s1': {},
     }),
   });
@@ -107,6 +110,22 @@ test('a refused station stays open with its reason', async () => {
   await press('Kaydet');
   await waitFor(() => expect(screen.getByRole('alert').textContent).toBe('En çok 20 istasyon açılabilir'));
   expect(told).toEqual([]);
+});
+
+test('a station whose answer got lost is not added a second time', async () => {
+  const stations: KitchenStationDto[] = [];
+  const { told, sent } = openCard(stations, {
+    add: () => {
+      stations.push(aStation({ name: 'Bar' }));
+      return { ok: false, status: 0, body: null };
+    },
+  });
+  await press('İstasyon Ekle');
+  fireEvent.change(screen.getByLabelText('İstasyon adı'), { target: { value: 'Bar' } });
+  fireEvent.change(screen.getByLabelText('Yazıcı IP Adresi'), { target: { value: '192.168.1.61' } });
+  await press('Kaydet');
+  await waitFor(() => expect(told).toEqual(['İstasyon eklendi']));
+  expect(sent()).toHaveLength(1);
 });
 
 test('staff read the stations, only the owner changes them', async () => {

@@ -1,6 +1,7 @@
 import { mergePicked } from '@core/menu/menu-editing';
 import { isLastActiveOption, type OptionGroup, withEntry } from '@core/menu/option-groups';
 import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { readMenu } from '@screens/base/menu';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import type {
@@ -11,7 +12,6 @@ import type {
 } from '@shared/domain/menu/menu-snapshot';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { createsOneRow } from '../creates-one-row';
 import { AttachDialog } from '../forms/attach-dialog';
 import { CategoryForm } from '../forms/category-form';
 import { GroupForm } from '../forms/group-form';

@@ -1,8 +1,8 @@
 import { menuRows } from '@core/menu/menu-editing';
 import { apiRequest } from '@screens/base/api';
+import type { NewRow } from '@screens/base/creates-one-row';
 import { knownMenu, readMenu } from '@screens/base/menu';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
-import type { NewRow } from '../creates-one-row';
 
 // Null: the cloud could not be read, and the menu on screen is that of before.
 export async function renewMenu(): Promise<MenuSnapshot | null> {

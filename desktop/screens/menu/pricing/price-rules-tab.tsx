@@ -1,4 +1,5 @@
 import { NEW_RULE, type RuleDraft, ruleDraft } from '@core/menu/rule-draft';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
@@ -13,7 +14,6 @@ import type { PriceRuleDto, PriceRuleInput } from '@shared/domain/pricing/price-
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { createsOneRow } from '../creates-one-row';
 import { RowActions } from '../editor/row-actions';
 import { RuleForm } from './rule-form';
 import { ruleTexts } from './rule-texts';

@@ -2,13 +2,13 @@ import { mergeRule, type RuleDraft, ruleDraft, ruleInput } from '@core/menu/rule
 import { type ApiResult, apiRequest } from '@screens/base/api';
 import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
+import type { NewRow } from '@screens/base/creates-one-row';
 import type { usePress } from '@screens/kit/use-press';
 import {
   type PriceRuleDto,
   type PriceRuleInput,
   priceRuleListSchema,
 } from '@shared/domain/pricing/price-rules';
-import type { NewRow } from '../creates-one-row';
 
 const PATH = '/menu/price-rules';
 const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`;

@@ -1,6 +1,6 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
-import type { ApiResult } from '@screens/base/api';
-import { isUnanswered } from '@screens/base/cloud-send';
+import type { ApiResult } from './api';
+import { isUnanswered } from './cloud-send';
 
 export type NewRow = {
   make: () => Promise<ApiResult>;

@@ -74,7 +74,13 @@ function HeatSections({ heat }: { heat: Heat }) {
       </ReportSection>
       <ReportSection title={t('reports.deliveryHeat.section.map')}>
         <div className="flex flex-col gap-2 xl:h-[max(560px,100dvh-330px)] xl:flex-row xl:gap-4">
-          <div className="relative h-[max(240px,100dvh-348px)] overflow-clip rounded-card border bg-panel shadow-card xl:h-auto xl:flex-1">
+          <div
+            className={classes(
+              'relative h-[max(240px,100dvh-348px)] overflow-clip rounded-card border bg-panel shadow-card xl:h-auto xl:flex-1',
+              // A map is drawn on screen for the place that it has on paper.
+              'in-[.report-printing]:h-120! in-[.report-printing]:w-278 in-[.report-printing]:flex-none! print:overflow-clip!',
+            )}
+          >
             <HeatMap heat={heat} focus={chosen} />
             <Legend max={busiestCount(heat.cells)} />
           </div>

@@ -10,13 +10,20 @@ import {
 
 export type Period = Pick<ReportRange, 'from' | 'to' | 'fromTime' | 'toTime'>;
 
+export const periodStart = ({ from, fromTime = '00:00' }: Pick<Period, 'from' | 'fromTime'>) =>
+  istanbulInstant(from, toMinutes(fromTime));
+
+// The last time that can be picked stands for the end of the day.
+export const periodEnd = ({ to, toTime = '23:59' }: Pick<Period, 'to' | 'toTime'>) =>
+  istanbulInstant(to, toTime === '23:59' ? MINUTES_PER_DAY : toMinutes(toTime));
+
 // With clock times an order counts by the moment it was made, without them by its business day.
 export function isIn({ from, to, fromTime, toTime }: Period) {
   if (!fromTime && !toTime) {
     return ({ orderDate }: Pick<OrderDto, 'orderDate'>) => orderDate >= from && orderDate <= to;
   }
-  const start = istanbulInstant(from, toMinutes(fromTime ?? '00:00')).toISOString();
-  const end = istanbulInstant(to, toTime ? toMinutes(toTime) : MINUTES_PER_DAY).toISOString();
+  const start = periodStart({ from, fromTime }).toISOString();
+  const end = periodEnd({ to, toTime }).toISOString();
   return ({ createdAt }: Pick<OrderDto, 'createdAt'>) => createdAt >= start && createdAt < end;
 }
 

@@ -1,8 +1,7 @@
-import { toMinutes } from '@shared/domain/delivery/weekdays';
-import { istanbulInstant } from '@shared/domain/time/istanbul';
 import type { PaymentMethod } from '@shared/domain/vocabulary/enumerations';
 import type { CourierDeliveryRow, CourierPerfFigures } from '@shared/records/couriers/courier-performance';
 import type { DurationStats, ReportRange } from '@shared/records/reports/report-period';
+import { periodEnd, periodStart } from '../core/periods';
 import type { CourierShift } from '../couriers/courier-shifts';
 import { average, sum } from '../reports/figures';
 
@@ -68,11 +67,8 @@ export function figuresOf(rows: readonly CourierDeliveryRow[], onDutyMinutes: nu
 
 // How long a courier was at work within the period.
 export function dutyMinutes(shifts: readonly CourierShift[], range: ReportRange): number {
-  const fromMs = istanbulInstant(range.from, toMinutes(range.fromTime ?? '00:00')).getTime();
-  const untilMs = Math.min(
-    istanbulInstant(range.to, range.toTime ? toMinutes(range.toTime) : 1440).getTime(),
-    Date.now(),
-  );
+  const fromMs = periodStart(range).getTime();
+  const untilMs = Math.min(periodEnd(range).getTime(), Date.now());
   const ms = sum(shifts, ({ from, to }) => {
     const endMs = to ? Date.parse(to) : untilMs;
     return Math.max(0, Math.min(endMs, untilMs) - Math.max(Date.parse(from), fromMs));

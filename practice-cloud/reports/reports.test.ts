@@ -75,6 +75,13 @@ cloudTest('a Z report runs to the hour at which the next business day begins', a
   expect(reportOverviewSchema.parse(body).current.sales.netKurus).toBe(totals.netKurus);
 });
 
+cloudTest('a window that ends at 23:59 holds the last minute of the day', async ({ cloud, till }) => {
+  const last = cloud.restaurant.orders.findLast(isClosed)!;
+  last.createdAt = '2020-01-02T20:59:59.000Z';
+  const { body } = await till.ask('GET', '/reports/overview?from=2020-01-02&to=2020-01-02&toTime=23:59');
+  expect(reportOverviewSchema.parse(body).current.sales.netKurus).toBe(last.grandTotalKurus);
+});
+
 cloudTest('staff are told nothing of the other branches', async ({ cloud }) => {
   const staff = await signInAt(cloud, PRACTICE_STAFF);
   expect((await staff.ask('GET', '/reports/branches')).status).toBe(403);

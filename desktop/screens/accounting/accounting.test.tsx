@@ -183,6 +183,23 @@ test('an expense whose answer was lost is booked once, however often it is saved
   expect(screen.queryByRole('dialog')).toBeNull();
   expect(booked).toHaveLength(2);
 
+  // What was typed anew after another loss is not booked beside what had arrived.
+  faults.after = (call) => {
+    if (call !== 'POST /expenses') return null;
+    isDown = true;
+    return LOST;
+  };
+  await press('Gider Ekle');
+  await type('Tutar', '80');
+  await press(/^Kaydet \(/);
+  isDown = false;
+  await type('Tutar', '90');
+  await press(/^Kaydet \(/);
+  expect(screen.getByText('Gider eklendi: Hammadde · ₺80,00')).toBeTruthy();
+  expect(field<HTMLInputElement>('Tutar').value).toBe('90');
+  expect(booked.splice(2)).toHaveLength(1);
+  await press('Kapat');
+
   // The same once more is another receipt.
   faults.after = () => null;
   await press('Gider Ekle');

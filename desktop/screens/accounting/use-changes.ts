@@ -1,6 +1,7 @@
 import { fullDateLabel, isOutsidePeriod } from '@core/accounting/expense-dates';
 import type { PeriodSelection } from '@core/reports/periods';
 import { apiRequest } from '@screens/base/api';
+import { formatMoney } from '@screens/base/format';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
 import type { CreateEmployeeInput, EmployeeDto } from '@shared/records/accounting/employees';
@@ -76,6 +77,14 @@ export function useChanges({ presses, ...around }: Around) {
     return { ...input, employeeId: card.id };
   }
 
+  // What is typed now waits for another press.
+  function tellEarlier({ category, title, amountKurus }: CreateExpenseInput) {
+    const what = { title: title || t(`expenseCategory.${category}`), amount: formatMoney(amountKurus) };
+    showToast(t('preacc.audit.expenseCreated', what), 'warn');
+    reload();
+    return false;
+  }
+
   return {
     isBusy: isBusy('change'),
     cardIds,
@@ -84,11 +93,13 @@ export function useChanges({ presses, ...around }: Around) {
       change(async () => {
         const input = await withCard(typed);
         if (!input) return false;
+        const booked = await bookExpense(input);
+        if (booked.ok && booked.data.isEarlier) return tellEarlier(booked.data.input);
         const isElsewhere = isOutsidePeriod(input.spentOn, now.current.selection);
         const message = isElsewhere
           ? t('preacc.expenseAddedOutside', { date: fullDateLabel(input.spentOn) })
           : t('preacc.expenseAdded');
-        return isDone(await bookExpense(input), message);
+        return isDone(booked, message);
       }),
 
     // The new expense is written before the old one goes.
@@ -106,6 +117,7 @@ export function useChanges({ presses, ...around }: Around) {
         if (!input) return false;
         const booked = await bookExpense(input);
         if (!booked.ok) return refuse(booked.errorKey);
+        if (booked.data.isEarlier) return tellEarlier(booked.data.input);
         const deleted = await deleteExpense(old);
         return isDone(
           booked,
@@ -124,7 +136,10 @@ export function useChanges({ presses, ...around }: Around) {
       change(async () => isDone(await saveOpening(month, openingKurus), t('preacc.cash.saved'))),
 
     addEmployee: (input: CreateEmployeeInput) =>
-      change(async () => isDone(await addCard(input), t('preacc.employeeAdded'))),
+      change(async () => {
+        const added = await addCard(input);
+        return isDone(added, t('preacc.employeeAdded')) && !(added.ok && added.data.isEarlier);
+      }),
 
     openShiftCard: (person: EmployeeDto) =>
       change(async () => {

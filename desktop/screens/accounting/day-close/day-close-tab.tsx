@@ -161,7 +161,7 @@ function Day({ open, day, canWrite }: DayProps) {
           canWrite={canWrite}
           isWriting={isWriting}
           onClose={() => setCourierId(null)}
-          onReceive={(amountKurus) => open.receive(day, courier.courierId, amountKurus)}
+          onReceive={(amountKurus) => open.receive(courier.courierId, amountKurus)}
           onUndo={open.undo}
         />
       )}

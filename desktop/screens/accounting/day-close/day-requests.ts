@@ -7,6 +7,7 @@ import {
   type DayCloseInput,
   dayCloseDtoSchema,
 } from '@shared/records/accounting/day-close';
+import { createOnce } from '../create-once';
 
 export const dayPath = (date: string) => `/day-close?date=${date}`;
 
@@ -48,47 +49,34 @@ export const removeHandover = (date: string, { id }: CourierCashHandoverDto) =>
     isDone: ({ handovers }) => !handovers.some((each) => each.id === id),
   });
 
-// A handover that may have arrived although its answer was lost, and what the day held before it.
-type Unsure = { amountKurus: number; knownIds: ReadonlySet<string> };
-type Received = { day: DayCloseDto; amountKurus: number };
+type Handover = { businessDate: string; courierId: string; amountKurus: number };
 
-// Cash that is sent a second time counts twice: after a lost answer the day is read first. What arrived then may be
-// another amount than the one that staff have typed since, so the answer says which.
+function createCourierDesk() {
+  let day: DayCloseDto;
+  const handoversIn = (answer: CloudAnswer<DayCloseDto>) => {
+    if (!answer.ok) return answer;
+    day = answer.data;
+    return { ok: true, data: day.handovers } as const;
+  };
+  const send = createOnce<Handover, CourierCashHandoverDto>({
+    list: async ({ businessDate }) => handoversIn(await readDay(businessDate)),
+    create: async (handover) =>
+      handoversIn(await sendCloud('POST', '/day-close/handovers', handover, dayCloseDtoSchema)),
+    isSame: (row, sent) => row.courierId === sent.courierId && row.amountKurus === sent.amountKurus,
+  });
+  return async (handover: Handover) => {
+    const answer = await send(handover);
+    return answer.ok ? ({ ok: true, data: { ...answer.data, day } } as const) : answer;
+  };
+}
+
+// What one courier handed in is never taken for another's, nor for that of another day.
 export function createHandoverDesk() {
-  const unsure = new Map<string, Unsure>();
-
-  return async function receive(
-    day: DayCloseDto,
-    courierId: string,
-    amountKurus: number,
-  ): Promise<CloudAnswer<Received>> {
-    const { businessDate } = day;
-    const key = `${businessDate} ${courierId}`;
-
-    async function findEarlier({ knownIds, ...sent }: Unsure): Promise<CloudAnswer<Received | null>> {
-      const now = await readDay(businessDate);
-      if (!now.ok) return now;
-      unsure.delete(key);
-      const hasArrived = now.data.handovers.some(
-        (each) =>
-          !knownIds.has(each.id) && each.courierId === courierId && each.amountKurus === sent.amountKurus,
-      );
-      return { ok: true, data: hasArrived ? { day: now.data, amountKurus: sent.amountKurus } : null };
-    }
-
-    const earlier = unsure.get(key);
-    if (earlier) {
-      const found = await findEarlier(earlier);
-      if (!found.ok) return found;
-      if (found.data) return { ok: true, data: found.data };
-    }
-    const body = { businessDate, courierId, amountKurus };
-    const answer = await sendCloud('POST', '/day-close/handovers', body, dayCloseDtoSchema);
-    if (answer.ok) return { ok: true, data: { day: answer.data, amountKurus } };
-    if (!isUnanswered(answer)) return answer;
-    const sent = { amountKurus, knownIds: new Set(day.handovers.map(({ id }) => id)) };
-    unsure.set(key, sent);
-    const found = await findEarlier(sent);
-    return found.ok && found.data ? { ok: true, data: found.data } : answer;
+  const desks = new Map<string, ReturnType<typeof createCourierDesk>>();
+  return (handover: Handover) => {
+    const key = `${handover.businessDate} ${handover.courierId}`;
+    const desk = desks.get(key) ?? createCourierDesk();
+    desks.set(key, desk);
+    return desk(handover);
   };
 }

@@ -122,16 +122,17 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
         },
       ),
 
-    receive: (shown: DayCloseDto, courierId: string, amountKurus: number) => {
-      let received = 0;
-      return write(
-        () => receive(shown, courierId, amountKurus),
-        (answer) => {
-          received = answer.amountKurus;
-          replace(answer.day);
-          onToast(t('dayClose.received', { amount: formatMoney(received) }));
+    receive: async (courierId: string, amountKurus: number) => {
+      let isEarlier = false;
+      const isDone = await write(
+        () => receive({ businessDate: date, courierId, amountKurus }),
+        (received) => {
+          isEarlier = received.isEarlier;
+          replace(received.day);
+          onToast(t('dayClose.received', { amount: formatMoney(received.input.amountKurus) }));
         },
-      ).then((isDone) => isDone && received === amountKurus);
+      );
+      return isDone && !isEarlier;
     },
 
     undo: (handover: CourierCashHandoverDto) =>

@@ -23,7 +23,10 @@ export function SortHead({ direction, onPick, hint, arrows = '▲▼', children,
         title={hint}
         aria-pressed={direction !== null}
         onClick={onPick}
-        className={classes('h-8.5 whitespace-nowrap hover:text-ink', direction && 'font-semibold text-ink')}
+        className={classes(
+          'relative h-8.5 whitespace-nowrap after:absolute after:inset-y-0 after:-inset-x-3 hover:text-ink',
+          direction && 'font-semibold text-ink',
+        )}
       >
         {children}
         {direction && <span aria-hidden> {arrows.at(direction === 'asc' ? 0 : 1)}</span>}

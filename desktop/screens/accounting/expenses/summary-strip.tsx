@@ -88,7 +88,7 @@ export function SummaryStrip({ mode, overview, overdueCount, periodLabel, onShow
             type="button"
             aria-label={t('preacc.kpi.showUnpaid')}
             onClick={onShowUnpaid}
-            className="flex items-center gap-1 rounded-control hover:underline"
+            className="relative flex items-center gap-1 rounded-control after:absolute after:-inset-x-2 after:-inset-y-3 hover:underline"
           >
             {formatMoney(overview.unpaidKurus)}
             <ChevronRight className="text-dim" />

@@ -46,6 +46,7 @@ export function SummaryStrip({ mode, overview, overdueCount, periodLabel, onShow
   const unpaidCount = overview?.unpaidCount ?? 0;
 
   function unpaidFoot() {
+    if (!overview) return NO_FOOT;
     if (unpaidCount === 0) return t('preacc.hero.noUnpaid');
     if (overdueCount === 0) return t('preacc.kpi.unpaidFoot', { count: unpaidCount });
     return (

@@ -86,8 +86,7 @@ test("no month's figures stand under another month, also when that one can't be 
 
   service.answer({ 'api:request': cloud({}) });
   await press('Önceki');
-  screen.getByText('Ekim 2026 · kayıtlı müşteriler');
-  expect(screen.queryByText('3 müşteri, 6 sipariş.')).toBeNull();
+  expect(screen.queryByText(/3 müşteri, 6 sipariş.|Bu dönemde kayıt yok/)).toBeNull();
   expect(screen.getAllByRole('alert').length).toBeGreaterThan(0);
   await act(async () => answer({ ok: true, status: 200, body: reportOf('2026-11-01', '2026-11-30', 9) }));
   expect(screen.queryByText('9 müşteri, 6 sipariş.')).toBeNull();

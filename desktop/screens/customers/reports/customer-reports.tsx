@@ -121,20 +121,22 @@ export function CustomerReports({ onRefresh, showToast, ...open }: CustomerRepor
           </p>
         )}
         <ErrorBox>{customers.errorKey && errorText(customers.errorKey)}</ErrorBox>
-        <div
-          className={classes(
-            'flex flex-col gap-2 transition-opacity xl:gap-4',
-            report && !isShown && 'opacity-50',
-          )}
-        >
-          <CustomerHero totals={report?.totals ?? null} period={periodLabel(shownPeriod, i18n.language)} />
-          <div className="grid gap-2 xl:grid-cols-2 xl:gap-4">
-            <RankCard by="topOrders" rows={report?.topByOrders ?? NOBODY} {...card} />
-            <RankCard by="topSpend" rows={report?.topBySpend ?? NOBODY} {...card} />
-            <NewCustomersCard rows={report?.newCustomers ?? NOBODY} {...card} />
-            <DormantCard rows={report?.dormant ?? NOBODY} {...card} />
+        {(report || !customers.errorKey) && (
+          <div
+            className={classes(
+              'flex flex-col gap-2 transition-opacity xl:gap-4',
+              report && !isShown && 'opacity-50',
+            )}
+          >
+            <CustomerHero totals={report?.totals ?? null} period={periodLabel(shownPeriod, i18n.language)} />
+            <div className="grid gap-2 xl:grid-cols-2 xl:gap-4">
+              <RankCard by="topOrders" rows={report?.topByOrders ?? NOBODY} {...card} />
+              <RankCard by="topSpend" rows={report?.topBySpend ?? NOBODY} {...card} />
+              <NewCustomersCard rows={report?.newCustomers ?? NOBODY} {...card} />
+              <DormantCard rows={report?.dormant ?? NOBODY} {...card} />
+            </div>
           </div>
-        </div>
+        )}
         <div
           className={classes(
             'transition-opacity',

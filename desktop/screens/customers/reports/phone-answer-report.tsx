@@ -41,10 +41,14 @@ export function PhoneAnswerReport({ read, isOneDay, onExport, ...open }: PhoneAn
       </header>
       <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
       {isUntimed && <Hint role="status">{t('customers.reports.phone.noTiming')}</Hint>}
-      <SummaryTiles tiles={phoneTiles(data, t)} />
-      <PhoneCharts report={data} isLoading={isLoading} isOneDay={isOneDay} />
-      <PhoneStaffCard rows={data?.staff ?? NOBODY} isLoading={isLoading} />
-      <MissedCallsCard rows={data?.missedCalls ?? NO_CALLS} isLoading={isLoading} {...open} />
+      {(data || !errorKey) && (
+        <>
+          <SummaryTiles tiles={phoneTiles(data, t)} />
+          <PhoneCharts report={data} isLoading={isLoading} isOneDay={isOneDay} />
+          <PhoneStaffCard rows={data?.staff ?? NOBODY} isLoading={isLoading} />
+          <MissedCallsCard rows={data?.missedCalls ?? NO_CALLS} isLoading={isLoading} {...open} />
+        </>
+      )}
       <Hint>{t('customers.reports.phone.callbackNote')}</Hint>
     </section>
   );

@@ -199,6 +199,31 @@ cloudTest('the bot answers a simulated customer, and its answer travels', async 
   });
 });
 
+cloudTest('the bot greets, sends the menu, and leaves a talk to the staff', async ({ cloud, till }) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const answerTo = async (text: string, more = {}) => {
+    const from = '0533 710 44 21';
+    const { body } = await till.ask('POST', '/whatsapp/dev/simulate', { from, name: 'Selim', text, ...more });
+    vi.advanceTimersByTime(10_000);
+    const { conversationId, message } = whatsAppSimulateResultSchema.parse(body);
+    const { messages } = chats(cloud.restaurant).find(({ id }) => id === conversationId)!;
+    return messages.slice(messages.findIndex(({ id }) => id === message.id) + 1);
+  };
+
+  expect(await answerTo('İyi akşamlar')).toMatchObject([
+    { origin: 'BOT', text: expect.stringContaining('Merhaba Selim!') },
+  ]);
+  expect(await answerTo('Siparişim nerede kaldı?')).toEqual([]);
+  expect(await answerTo('MENÜ lütfen')).toMatchObject([
+    { origin: 'BOT', type: 'order_link', status: 'READ' },
+  ]);
+  await answerTo('Buyurun, ben yardımcı olayım', { kind: 'echo' });
+  expect(await answerTo('Menü')).toEqual([]);
+  botSettings(cloud.restaurant).current.botPauseMinutes = 0;
+  expect(await answerTo('Menü')).toHaveLength(1);
+  vi.useRealTimers();
+});
+
 cloudTest('whoever could not be reached gets nothing until they write again', async ({ cloud, till }) => {
   setTheChatScene(cloud.restaurant);
   const chat = chats(cloud.restaurant).find(({ messages }) => messages.at(-1)?.status === 'FAILED')!;

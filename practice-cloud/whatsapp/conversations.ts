@@ -15,13 +15,12 @@ import { isWhatsAppWindowOpen } from '@shared/records/whatsapp/whatsapp-limits';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
-import { newOrderLink } from '../order-links/order-link-book';
 import { whatsApp } from './account';
 import { type Chat, chats, conversationDto, findChat, totalUnread } from './chats';
 import { openDelivery } from './delivery';
+import { orderLinkMessage } from './order-link-message';
 import { setTheChatScene } from './practice-chats';
 
-const CODE_PREFIX_LENGTH = 4;
 const PHONE_LIKE_RE = /^[\d\s()+.-]+$/;
 const PHONE_MIN_DIGITS = 2;
 
@@ -130,13 +129,10 @@ export function openConversations(core: Core) {
     checkConnected(restaurant);
     if (chat.phoneE164 === null) throw new CloudError(422, 'whatsapp.phone_unknown');
     checkWindow(chat);
-    const { code, expiresAt } = newOrderLink(restaurant, chat.phoneE164);
     return send(restaurant, chat, {
+      ...orderLinkMessage(restaurant, chat.phoneE164),
       id: clientId,
       origin: 'STAFF',
-      type: 'order_link',
-      text: 'Menümüz ve siparişiniz için size özel bağlantı:',
-      orderLink: { codePrefix: code.slice(0, CODE_PREFIX_LENGTH), expiresAt },
       sentByStaffName: user.name,
     });
   });

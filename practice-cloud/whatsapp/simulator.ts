@@ -3,24 +3,11 @@ import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
 import { whatsApp } from './account';
-import { botSettings } from './bot';
+import { botAnswer } from './bot-answer';
 import { addToChat, type Chat, chatOf, chats, type NewMessage } from './chats';
 import { openDelivery } from './delivery';
 
 const BOT_THINKS_MS = 800;
-
-function botReply(restaurant: Restaurant, text: string): string | null {
-  const { botEnabled, cannedReplies, ai } = botSettings(restaurant).current;
-  if (!botEnabled) return null;
-  const said = text.toLocaleLowerCase('tr');
-  const canned = cannedReplies.find(
-    ({ active, keywords }) =>
-      active && keywords.some((keyword) => said.includes(keyword.toLocaleLowerCase('tr'))),
-  );
-  if (canned) return canned.reply;
-  if (!ai.enabled || !ai.hasApiKey) return null;
-  return `Merhaba, ben ${restaurant.profile.name} asistanıyım. Size nasıl yardımcı olabilirim?`;
-}
 
 const NEWS = [
   'Merhaba, bu akşam kaça kadar açıksınız?',
@@ -35,8 +22,10 @@ export function openSimulator(core: Core) {
 
   function customerWrites(restaurant: Restaurant, chat: Chat, message: Omit<NewMessage, 'origin'>) {
     const added = addToChat(core, restaurant, chat, { ...message, origin: 'CUSTOMER' });
-    const text = botReply(restaurant, message.text ?? '');
-    if (text !== null) later(BOT_THINKS_MS, () => send(restaurant, chat, { origin: 'BOT', text }));
+    later(BOT_THINKS_MS, () => {
+      const answer = botAnswer(restaurant, chat, added);
+      if (answer) send(restaurant, chat, answer);
+    });
     return added;
   }
 

@@ -1,3 +1,47 @@
-import type { Scenes } from '../scene';
+import type { Scenes, Step } from '../scene';
 
-export const dispatch: Scenes = {};
+const ORDERS = 'Paket & platform';
+const COURIERS: readonly Step[] = ['Ayarlar', 'Kurye Yönetimi'];
+const DAY_END: readonly Step[] = [ORDERS, 'Kurye Gün Sonu'];
+
+// The first button whose name begins so, or holds it.
+const press =
+  (name: string | RegExp): Step =>
+  ({ page }) =>
+    page.getByRole('button', { name }).first().click();
+
+const inPanel =
+  (panel: string, name: string | RegExp): Step =>
+  ({ page }) =>
+    page.getByRole('region', { name: panel }).getByRole('button', { name }).first().click();
+
+const peek: Step = ({ page }) => page.locator('main [aria-haspopup=dialog][aria-expanded]').first().click();
+
+export const dispatch: Scenes = {
+  dispatch: ['KuryeTakip'],
+  'dispatch-order-chosen': ['KuryeTakip', inPanel('Dağıtılacak Siparişler', /#/)],
+  'dispatch-courier-alone': ['KuryeTakip', inPanel('Görevdeki Kuryeler', /Aktif/)],
+  'dispatch-failed': [
+    ({ cloud }) => cloud.faults.set('GET /dispatch/board', { fail: { status: 503, message: '' }, times: 4 }),
+    'KuryeTakip',
+  ],
+  'dispatch-performance': ['KuryeTakip', 'Performans'],
+  'dispatch-performance-week': ['KuryeTakip', 'Performans', 'Hafta'],
+  'dispatch-performance-courier': ['KuryeTakip', 'Performans', press(/sırada/)],
+  'dispatch-track': ['KuryeTakip', 'Rota Geçmişi'],
+  'dispatch-track-delivery': ['KuryeTakip', 'Rota Geçmişi', press(/^#/)],
+  'dispatch-couriers': COURIERS,
+  'dispatch-couriers-deleted': [
+    ...COURIERS,
+    ({ page }) => page.getByRole('switch', { name: /Silinenleri göster/ }).click(),
+  ],
+  'dispatch-couriers-add': [...COURIERS, 'Yeni Kurye Ekle'],
+  'dispatch-couriers-move': [...COURIERS, 'Şubeye taşı'],
+  'dispatch-couriers-password': [...COURIERS, 'Şifre Sıfırla'],
+  'dispatch-couriers-delete': [...COURIERS, 'Sil'],
+  'dispatch-day-end': DAY_END,
+  'dispatch-day-end-summary': [...DAY_END, 'Kurye Özeti'],
+  'dispatch-day-end-unsent': [...DAY_END, 'Aktarılmayan Siparişler'],
+  'dispatch-courier-pick': [ORDERS, press(/^Kurye$/)],
+  'dispatch-address-peek': [ORDERS, peek],
+};

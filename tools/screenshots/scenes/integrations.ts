@@ -1,3 +1,61 @@
-import type { Scenes } from '../scene';
+import type { Scenes, Step } from '../scene';
 
-export const integrations: Scenes = {};
+const OPEN: readonly Step[] = ['Ayarlar', 'Online Sipariş Yönetimi'];
+const ACCOUNTS: readonly Step[] = [...OPEN, 'Hesaplar'];
+
+// Presses a button of one platform's first store.
+const inStore =
+  (platform: string, button: string): Step =>
+  ({ page }) =>
+    page
+      .getByRole('region', { name: platform, exact: true })
+      .getByRole('button', { name: button, exact: true })
+      .first()
+      .click();
+
+const store = (platform: string, button: string) => [...ACCOUNTS, inStore(platform, button)];
+
+export const integrations: Scenes = {
+  'integrations-overview': OPEN,
+  'integrations-accounts': ACCOUNTS,
+  'integrations-accounts-end': [
+    ...ACCOUNTS,
+    ({ page }) => page.getByRole('region', { name: 'Fuudy', exact: true }).scrollIntoViewIfNeeded(),
+  ],
+  'integrations-add': [...ACCOUNTS, 'Yemeksepeti · Marka Ekle'],
+  'integrations-add-refused': [...ACCOUNTS, 'Trendyol · Marka Ekle', 'Bağla'],
+  'integrations-remove': [...ACCOUNTS, inStore('Getir', 'Markayı Kaldır')],
+  'integrations-mapping': [...OPEN, 'Eşleştirme'],
+  'integrations-mapping-dialog': [...OPEN, 'Eşleştirme', 'Eşleştir'],
+  'integrations-events': [...OPEN, 'Başarısız Olaylar'],
+  'integrations-events-raw': [...OPEN, 'Başarısız Olaylar', 'Ham Veri'],
+  'integrations-store-close': store('Getir', 'Mağazayı kapat'),
+  'integrations-store-close-untimed': store('Trendyol', 'Mağazayı kapat'),
+  'integrations-store-courier-off': [
+    ...ACCOUNTS,
+    ({ page }) =>
+      page.getByRole('group', { name: 'Restoran kuryesi' }).getByRole('button', { name: 'Kapat' }).click(),
+  ],
+  'integrations-store-products': store('Getir', 'Platform ürünleri'),
+  'integrations-store-products-categories': store('Trendyol', 'Platform ürünleri'),
+  'integrations-store-hours': store('Trendyol', 'Çalışma saatleri'),
+  'integrations-store-daily-hours': store('Tıkla Gelsin', 'Çalışma saati'),
+  'integrations-store-areas': store('Getir', 'Teslimat bölgeleri'),
+  'integrations-store-areas-read': store('Trendyol', 'Teslimat bölgeleri'),
+  'integrations-store-payments': store('Getir', 'Ödeme yöntemleri'),
+  'integrations-store-payments-channels': store('Tıkla Gelsin', 'Ödeme yöntemleri'),
+  'integrations-store-reviews': store('Trendyol', 'Değerlendirmeler'),
+  'integrations-store-reviews-answer': [...store('Trendyol', 'Değerlendirmeler'), 'Cevapla'],
+  'integrations-store-claims': store('Trendyol', 'İadeler'),
+  'integrations-store-claims-accept': [...store('Trendyol', 'İadeler'), 'Kabul et'],
+  'integrations-store-claims-reject': [...store('Trendyol', 'İadeler'), 'Reddet'],
+  'integrations-pricing': store('Getir', 'Menü fiyatları'),
+  'integrations-pricing-calculator': store('Yemeksepeti', 'Menü fiyatları'),
+  'integrations-failed': [
+    ({ cloud }) => {
+      for (const path of ['health', 'accounts', 'unmapped', 'events'])
+        cloud.faults.set(`GET /integrations/${path}`, { fail: { status: 503, message: '' }, times: 1 });
+    },
+    ...OPEN,
+  ],
+};

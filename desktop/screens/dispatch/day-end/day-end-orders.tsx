@@ -19,7 +19,7 @@ import { Eye } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 
 const COLUMNS =
-  'grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.5fr)_minmax(0,.8fr)_minmax(0,.8fr)_76px_46px_82px_20px_44px_92px_34px] xl:grid-cols-[54px_minmax(0,1.2fr)_minmax(0,1.7fr)_minmax(0,.9fr)_minmax(0,.8fr)_98px_84px_104px_minmax(0,1fr)_84px_112px_56px]';
+  'grid-cols-[40px_minmax(0,1.2fr)_minmax(0,1.5fr)_minmax(0,.8fr)_minmax(0,.8fr)_84px_46px_82px_20px_44px_92px_34px] xl:grid-cols-[54px_minmax(0,1.2fr)_minmax(0,1.7fr)_minmax(0,.9fr)_minmax(0,.8fr)_98px_84px_104px_minmax(0,1fr)_84px_112px_56px]';
 
 const MINUTE_MS = 60_000;
 const NONE = <span className="text-dim">—</span>;

@@ -9,7 +9,8 @@ import { useTileMap } from '../maps/use-tile-map';
 import { ZoomButtons } from '../maps/zoom-buttons';
 import { pointsOf, type RouteScene } from './route-scene';
 
-const FIT_PADDING_PX = 56;
+// The zoom buttons stand at the right.
+const FIT_PADDING_PX = { top: 56, right: 80, bottom: 56, left: 56 };
 const LINE_WIDTH_PX = 4;
 
 // The home pin stands on its tip.

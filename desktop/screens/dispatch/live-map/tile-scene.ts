@@ -14,6 +14,8 @@ import { type CourierDot, tileMarkers } from './tile-markers';
 import { tileRoads } from './tile-roads';
 
 const FIT = { padding: 60, maxZoom: 15, duration: 400 };
+// An order's time stands to the right of its pin.
+const FIT_ORDERS = { ...FIT, padding: { top: 60, right: 100, bottom: 60, left: 60 } };
 
 // Draws on a tile map, again and again, what goes on right now.
 export function createTileScene(map: TileMap) {
@@ -36,7 +38,8 @@ export function createTileScene(map: TileMap) {
     const points = [...couriers.map(({ lastPing }) => lastPing), ...placed];
     if (points.length === 0 || members === fitted) return;
     fitted = members;
-    map.fitBounds(boundsOf(restaurant ? [...points, restaurant] : points), FIT);
+    const bounds = boundsOf(restaurant ? [...points, restaurant] : points);
+    map.fitBounds(bounds, placed.length > 0 ? FIT_ORDERS : FIT);
   }
 
   return (scene: BoardScene, t: Translate) => {

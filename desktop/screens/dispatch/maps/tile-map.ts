@@ -10,6 +10,7 @@ import {
   type LayerSpecification,
   LngLatBounds,
   type MapOptions,
+  type PaddingOptions,
   type RasterTileSource,
   type StyleSpecification,
   setWorkerUrl,
@@ -87,7 +88,11 @@ export function boundsOf(points: readonly MapPoint[]): LngLatBounds {
   return bounds;
 }
 
-export function fitPoints(map: TileMap, points: readonly MapPoint[], padding = 48) {
+export function fitPoints(
+  map: TileMap,
+  points: readonly MapPoint[],
+  padding: number | Required<PaddingOptions> = 48,
+) {
   if (points.length > 0) map.fitBounds(boundsOf(points), { padding, maxZoom: 16, animate: false });
 }
 

@@ -21,7 +21,7 @@ import { usePress } from '@screens/kit/use-press';
 import { businessDateAt } from '@shared/domain/time/istanbul';
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { Plus, UserPlus } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { OpeningDialog } from './cash/opening-dialog';
 import { DayCloseTab } from './day-close/day-close-tab';
@@ -59,7 +59,7 @@ export default function Accounting() {
   const problem = selection.mode === 'custom' ? rangeProblem(periodRange(selection), times) : null;
   const [filter, setFilter] = useState<ExpenseFilter>(EMPTY_RECORD_FILTER);
   const [counted, setCounted] = useState({ key: '', kurus: 0 });
-  const [receipt, setReceipt] = useState(() => newExpense(today));
+  const receipt = useRef(newExpense(today));
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
   // What is saved after its dialog was left closes no other one.
   const close = () => setDialog((now) => (now === dialog ? null : now));
@@ -74,7 +74,7 @@ export default function Accounting() {
   const payees = payeesOf(employees ?? [], changes.cardIds);
 
   function addExpense() {
-    setReceipt((begun) => reopenedExpense(begun, today));
+    receipt.current = reopenedExpense(receipt.current, today);
     setDialog({ kind: 'addExpense' });
   }
 
@@ -188,8 +188,7 @@ export default function Accounting() {
 
       {dialog?.kind === 'addExpense' && (
         <AddExpense
-          form={receipt}
-          onChange={setReceipt}
+          receipt={receipt}
           payees={payees}
           isSaving={isBusy}
           onSave={changes.addExpense}

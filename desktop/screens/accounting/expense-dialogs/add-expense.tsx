@@ -8,15 +8,14 @@ import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { InvalidFieldsContext } from '@screens/kit/form';
 import type { CreateExpenseInput } from '@shared/records/accounting/expenses';
-import { useContext, useState } from 'react';
+import { type RefObject, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ExpenseDialog } from './expense-dialog';
 import type { Payees } from './payees';
 
 type AddExpenseProps = {
   // It outlives the dialog: what was typed and not saved is still there when it opens again.
-  form: ExpenseForm;
-  onChange: (change: (form: ExpenseForm) => ExpenseForm) => void;
+  receipt: RefObject<ExpenseForm>;
   payees: Payees;
   isSaving: boolean;
   // Answers whether it was saved.
@@ -24,14 +23,20 @@ type AddExpenseProps = {
   onClose: () => void;
 };
 
-export function AddExpense({ onChange, payees, isSaving, onSave, onClose, ...typed }: AddExpenseProps) {
+export function AddExpense({ receipt, payees, isSaving, onSave, onClose }: AddExpenseProps) {
   const { t } = useTranslation();
-  const [receipt, setReceipt] = useState(0);
-  const form = { ...typed.form, employeeId: payees.idOf(typed.form.employeeId) };
+  const [count, setCount] = useState(0);
+  const [typed, setTyped] = useState(() => receipt.current);
+  const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
+
+  function keep(changed: ExpenseForm) {
+    receipt.current = changed;
+    setTyped(changed);
+  }
 
   async function save(goOn: () => void) {
     if (!(await onSave(buildExpenseInput(form)))) return;
-    onChange(nextReceipt);
+    keep(nextReceipt(receipt.current));
     goOn();
   }
 
@@ -39,8 +44,8 @@ export function AddExpense({ onChange, payees, isSaving, onSave, onClose, ...typ
     <ExpenseDialog
       title={t('preacc.entry.title')}
       form={form}
-      onChange={(changed) => onChange((now) => ({ ...now, ...changed }))}
-      receipt={receipt}
+      onChange={(changed) => keep({ ...receipt.current, ...changed })}
+      receipt={count}
       payees={payees.list}
       isSaving={isSaving}
       saveLabel={t('preacc.saveExpense', { total: formatMoney(form.amountKurus) })}
@@ -49,7 +54,7 @@ export function AddExpense({ onChange, payees, isSaving, onSave, onClose, ...typ
     >
       <SaveAndNext
         disabled={isSaving || !expenseFormIsValid(form)}
-        onPress={() => save(() => setReceipt((count) => count + 1))}
+        onPress={() => save(() => setCount((before) => before + 1))}
       />
     </ExpenseDialog>
   );

@@ -42,7 +42,7 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
     if (!checked.ok) return;
     const { input } = checked;
     const answer = await run('save', () =>
-      edited ? changeStation(edited.id, input) : create(newStation(input, stations)),
+      edited ? changeStation(edited, draft, input) : create(newStation(input, stations)),
     );
     if (answer?.ok) onDone(t(edited ? 'kitchen.stationSaved' : 'kitchen.stationCreated'));
     else if (answer) setErrorKey(answer.errorKey);

@@ -98,6 +98,17 @@ test('a station takes over a category that another one holds', async () => {
   expect(sent()).toMatchObject([{ name: 'Izgara', categoryIds: [grill, sweets] }]);
 });
 
+test('a change leaves what another till has changed meanwhile', async () => {
+  const stations = [aStation()];
+  const { told, sent } = openCard(stations);
+  await press('Izgara düzenle');
+  stations[0] = aStation({ categoryIds: [grill, sweets] });
+  fireEvent.change(screen.getByLabelText('İstasyon adı'), { target: { value: 'Ocak' } });
+  await press('Kaydet');
+  await waitFor(() => expect(told).toEqual(['İstasyon kaydedildi']));
+  expect(sent()).toMatchObject([{ name: 'Ocak', categoryIds: [grill, sweets] }]);
+});
+
 test('a refused station stays open with its reason', async () => {
   const { told, sent } = openCard([]);
   await press('İstasyon Ekle');

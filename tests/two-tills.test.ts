@@ -3,7 +3,7 @@ import { directDraft } from '@core/menu/product-picker';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { TablesBoard } from '@shared/records/tables/tables-board';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { openBill } from '../practice-cloud/bills/tables-board';
 import { type Cloud, startCloud } from '../practice-cloud/cloud';
 import type { Fault } from '../practice-cloud/core/faults';
@@ -237,4 +237,68 @@ test('an opening that was given up for lost and arrives after all loses nothing 
 
   expect(served()).toEqual(['#1', '#2']);
   await soon(() => expect(cooked()).toEqual(['#1', '#2']));
+});
+
+describe('what nobody has answered', () => {
+  const linesAt = (tableName: string) => billAt(tableName)?.items.map(({ qty, note }) => `${qty} ${note}`);
+  const lineOf = ({ state }: TableTill, note: string) =>
+    state().bill!.items.find((line) => line.note === note)!;
+  // The cloud does it, doesn't say so, and can't be asked either.
+  function loseAnswer(call: string) {
+    cloud.faults.set(`POST /tables/:id/${call}`, { losesAnswer: true });
+    cloud.faults.set('GET /orders/:id', { fail: { status: 503, message: 'busy' } });
+  }
+
+  test('a round that another till has merged away since is served once', async () => {
+    for (const [till, tableName, note] of [
+      [ece, 'B-1', '#1'],
+      [emre, 'B-2', '#2'],
+    ] as const) {
+      await till.sitDown(tableName);
+      write(till, 'Ayran', note);
+      await send(till);
+    }
+    write(ece, 'Ayran', '#3');
+    loseAnswer('rounds');
+    await send(ece);
+    cloud.faults.clear();
+    const [from, into] = ['B-1', 'B-2'].map((name) => tableNamed(name).id);
+    await emre.ask('api:request', 'POST', `/tables/${from}/merge`, { intoTableId: into });
+    await send(ece);
+    expect(linesAt('B-2')).toEqual(['1 #2', '1 #1', '1 #3']);
+    expect(ece.state().drafts.size).toBe(0);
+    await soon(() => expect(cooked().sort()).toEqual(['#1', '#2', '#3']));
+  });
+
+  test('a split that is pressed again is done once, and a line shows its change at once', async () => {
+    await ece.sitDown('B-1');
+    write(ece, 'Ayran', '#1');
+    write(ece, 'Lahmacun', '#2');
+    await send(ece);
+    cloud.faults.set('GET /orders/:id', { fail: { status: 503, message: 'busy' } });
+    await ece.press((service) => service.adjustLine(lineOf(ece, '#1').id, { delta: 1 }));
+    expect(lineOf(ece, '#1').qty).toBe(2);
+
+    ece.press((service) => service.beginSplit());
+    const selection = new Map([[lineOf(ece, '#1').id, 1]]);
+    ece.press((service) => service.changeDialog('split', { selection }));
+    loseAnswer('split');
+    await ece.press((service) => service.splitTo(tableNamed('B-2').id));
+    cloud.faults.clear();
+    await ece.press((service) => service.loadBill());
+    await ece.press((service) => service.splitTo(tableNamed('B-2').id));
+    expect([linesAt('B-1'), linesAt('B-2')]).toEqual([['1 #1', '1 #2'], ['1 #1']]);
+    expect(ece.told.at(-1)).toBe('splitDone');
+  });
+
+  test('the kitchen hears of a round although its window ended with the word that it was sent', async () => {
+    await ece.sitDown('B-1');
+    write(ece, 'Ayran', '#1');
+    ece.told.push = () => {
+      ece.reload();
+      return 0;
+    };
+    void send(ece);
+    await soon(() => expect(cooked()).toEqual(['#1']));
+  });
 });

@@ -15,6 +15,8 @@ export type BillChange = {
   body?: object;
   // Whether a bill shows that it was done, for when the answer was lost.
   isDone: (bill: OrderDto) => boolean;
+  // What `isDone` compares with is the bill as it was at the first press. The same choice again is the same press again.
+  choice?: object;
 };
 
 // The bill on show; null while there is none, or it isn't read yet.
@@ -24,26 +26,37 @@ export function shownBill({ entry, bill }: TableServiceState): ShownBill | null 
 
 // What changes a table's bill, besides its rounds.
 export function createBillChanges(desk: TableDesk, readings: TableReadings) {
-  // Tables where something was sent of which nobody knows yet whether it was done.
-  const unsure = new Set<string>();
+  // By table: what was sent there last, if nobody knows yet whether it was done.
+  const unsure = new Map<string, BillChange>();
 
   // True when it was done; a refusal is told.
-  async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<boolean> {
-    if (unsure.has(tableId)) {
+  async function send({ tableId, bill }: ShownBill, change: BillChange): Promise<boolean> {
+    const earlier = unsure.get(tableId);
+    const isRepeated = change.choice !== undefined && earlier?.choice === change.choice;
+    const { isDone } = isRepeated ? earlier : change;
+    const { call, body } = change;
+    if (earlier) {
       const now = await readOrder(bill.id);
       if (!now.ok) {
         desk.tellError(now.errorKey);
         return false;
       }
       unsure.delete(tableId);
+      readings.takeBill(now.data);
       if (isDone(now.data)) return true;
     }
     const answer = await apiRequest('POST', tablePath(tableId, call), body);
-    if (answer.ok) return true;
+    if (answer.ok) {
+      // Shown at once: while the bill can't be read again, staff would press once more.
+      const changed = orderDtoSchema.safeParse(answer.body);
+      if (changed.success) readings.takeBill(changed.data);
+      return true;
+    }
     if (isUnanswered(answer)) {
       const now = await readOrder(bill.id);
+      if (now.ok) readings.takeBill(now.data);
       if (now.ok && isDone(now.data)) return true;
-      unsure.add(tableId);
+      unsure.set(tableId, { ...change, isDone });
     }
     desk.tellError(answer.errorKey);
     return false;

@@ -81,7 +81,8 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
             const line = bill.items.find(({ id }) => id === orderItemId);
             return (line?.qty ?? 0) <= (unitsLeft.get(orderItemId) ?? 0);
           });
-        return lines.length > 0 ? { call: 'split', body: { toTableId, lines }, isDone } : null;
+        const change = { call: 'split', body: { toTableId, lines }, isDone, choice: dialog.selection };
+        return lines.length > 0 ? change : null;
       }),
 
     confirmVoid: () =>
@@ -120,7 +121,10 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
           return null;
         }
         const body = closingInput(dialog, desk.house()?.isOwner ?? false);
-        return { call: 'close', body, isDone: ({ status }) => status === 'COMPLETED' };
+        // Another till may have taken the money in its own way.
+        const isDone = ({ status, paymentMethod }: OrderDto) =>
+          status === 'COMPLETED' && paymentMethod === body.paymentMethod;
+        return { call: 'close', body, isDone };
       }),
   };
 }

@@ -1,9 +1,48 @@
 import { bridge } from '@screens/base/bridge';
+import { forgetStored, readStoredJson, writeStored } from '@screens/base/device-storage';
+import * as z from 'zod';
 import type { TableDesk } from './table-desk';
 import { readOrder } from './table-readings';
 
+export const DUE_PAPERS_STORAGE_KEY = 'dazazedere.tableDuePapers';
+
+const roundSchema = z.object({ orderId: z.string(), lineIds: z.array(z.string()) });
+type Round = z.infer<typeof roundSchema>;
+
+const isSame = (one: Round, other: Round) =>
+  one.orderId === other.orderId && one.lineIds.join() === other.lineIds.join();
+
+const readDue = (): Round[] =>
+  z.array(roundSchema).safeParse(readStoredJson(DUE_PAPERS_STORAGE_KEY)).data ?? [];
+
+function storeDue(rounds: readonly Round[]) {
+  if (rounds.length === 0) forgetStored(DUE_PAPERS_STORAGE_KEY);
+  else writeStored(DUE_PAPERS_STORAGE_KEY, JSON.stringify(rounds));
+}
+
+// The papers of rounds that are on a bill. They are written down until the service has them: this window may end before.
+export function createRoundPapers(desk: TableDesk) {
+  const inHand: Round[] = [];
+
+  async function print(round: Round) {
+    inHand.push(round);
+    await printRound(desk, round);
+    inHand.splice(inHand.indexOf(round), 1);
+    storeDue(readDue().filter((each) => !isSame(each, round)));
+  }
+
+  return {
+    owe: (round: Round) => storeDue([...readDue(), round]),
+    printDue() {
+      for (const round of readDue()) {
+        if (!inHand.some((each) => isSame(each, round))) print(round);
+      }
+    },
+  };
+}
+
 // The receipt of the whole bill, and the round's own lines for the kitchen. Both print from the service's copy of the bill.
-export async function printRound(desk: TableDesk, orderId: string, lineIds: readonly string[]) {
+async function printRound(desk: TableDesk, { orderId, lineIds }: Round) {
   let held = await heldLines(orderId, lineIds);
   if (held.length < lineIds.length) {
     // The service hears the answer too.
@@ -12,8 +51,10 @@ export async function printRound(desk: TableDesk, orderId: string, lineIds: read
   }
   // Without a list the kitchen would get the whole bill.
   if (held.length === 0) return desk.tellError('home.orders.reprintFailed');
-  bridge.orders.printDocs(orderId, ['receipt']);
-  bridge.orders.printKitchen(orderId, held);
+  await Promise.all([
+    bridge.orders.printDocs(orderId, ['receipt']),
+    bridge.orders.printKitchen(orderId, held),
+  ]);
 }
 
 async function heldLines(orderId: string, lineIds: readonly string[]): Promise<string[]> {

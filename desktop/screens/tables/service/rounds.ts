@@ -6,7 +6,8 @@ import { readRestaurantSettings } from '@screens/base/restaurant-settings';
 import { newId } from '@shared/domain/ids/new-id';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { TableOpenInput, TableRoundInput } from '@shared/records/tables/table-bills';
-import { printRound } from './round-papers';
+import { followMerge } from './merged-bill';
+import { createRoundPapers } from './round-papers';
 import type { TableDesk } from './table-desk';
 import { tablePath } from './table-path';
 import { isOpenAt, readOrder, type TableReadings } from './table-readings';
@@ -23,13 +24,20 @@ type Found =
 const idsOf = (lines: readonly { id: string }[]) => lines.map(({ id }) => id);
 
 // The lines of a bill that came with this round; null: none did.
-const arrivedLines = ({ items }: OrderDto, { linesBefore, lines }: SentRound) =>
-  findRound(linesBefore ?? [], items, toOrderItems(lines));
+function arrivedLines({ id, items }: OrderDto, { orderId, linesBefore, lines }: SentRound): string[] | null {
+  const before = linesBefore ?? [];
+  if (id === orderId) return findRound(before, items, toOrderItems(lines));
+  // Merged: only what stands behind the lines that came along is not the other table's own.
+  const lastKnown = items.findLastIndex((item) => before.includes(item.id));
+  if (before.length > 0 && lastKnown < 0) return null;
+  return findRound(before, items.slice(lastKnown + 1), toOrderItems(lines));
+}
 
 // Rounds on their way to the cloud. Each is written down before it goes, so that a lost answer, another press or a restart
 // of this window neither loses nor doubles it.
 export function createRounds(desk: TableDesk, readings: TableReadings) {
   const { state, change } = desk;
+  const papers = createRoundPapers(desk);
 
   const isStillSent = (tableId: string, { lines }: SentRound) => desk.draftOf(tableId)?.sent?.lines === lines;
 
@@ -39,6 +47,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     const gone = idsOf(sent.lines);
     const lines = desk.draftOf(tableId)?.lines ?? [];
     const isOpening = sent.linesBefore === null;
+    papers.owe({ orderId: order.id, lineIds: [...lineIds] });
     desk.changeDraft(tableId, {
       lines: lines.filter(({ id }) => !gone.includes(id)),
       sent: null,
@@ -47,7 +56,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     if (isOpening) goOnWith(tableId, order);
     readings.takeBill(order);
     desk.tell(isOpening ? 'opened' : 'roundAdded', order);
-    printRound(desk, order.id, lineIds);
+    papers.printDue();
   }
 
   // The sheet that opened the table takes its next round.
@@ -75,10 +84,13 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
   async function lookFor(tableId: string, sent: SentRound): Promise<Found> {
     const answer = await readOrder(sent.orderId);
     if (!answer.ok && answer.status !== 404) return { kind: 'unknown', errorKey: answer.errorKey };
-    const order = answer.ok ? answer.data : null;
+    const followed = answer.ok ? await followMerge(answer.data) : null;
+    if (followed && !followed.ok) return { kind: 'unknown', errorKey: followed.errorKey };
+    const order = followed?.data ?? null;
     // A bill with the id that its opening chose can't have come from anywhere else.
     const isOpening = sent.linesBefore === null;
-    const lineIds = order && (arrivedLines(order, sent) ?? (isOpening ? addedLines(order, sent) : null));
+    const opened = order?.id === sent.orderId ? addedLines(order, sent) : [];
+    const lineIds = order && (arrivedLines(order, sent) ?? (isOpening ? opened : null));
     if (lineIds) {
       arrive(tableId, sent, order, lineIds);
       return { kind: 'arrived', order };
@@ -114,9 +126,10 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
       const order = answer.data;
       // An opening that was given up for lost got there first, and this one was answered with its bill.
       const isRepeated = call === 'open' && earlier?.orderId === sent.orderId;
-      const late = isRepeated && !arrivedLines(order, sent) && arrivedLines(order, earlier);
-      if (late) desk.changeDraft(tableId, { sent: earlier });
-      arrive(tableId, late ? earlier : sent, order, late || addedLines(order, sent));
+      const isLate = isRepeated && !arrivedLines(order, sent);
+      if (isLate) desk.changeDraft(tableId, { sent: earlier });
+      if (isLate) arrive(tableId, earlier, order, arrivedLines(order, earlier) ?? []);
+      else arrive(tableId, sent, order, addedLines(order, sent));
       await readings.loadChanged();
       return order;
     }
@@ -166,7 +179,8 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     const note = orderNote.trim();
     const body = {
       // Sent again under its id, a table is opened once.
-      clientGeneratedId: earlier?.linesBefore === null ? earlier.orderId : newId(),
+      clientGeneratedId:
+        found?.kind === 'missing' && earlier?.linesBefore === null ? earlier.orderId : newId(),
       items,
       paymentMethod: 'CASH' as const,
       ...(note && { note }),
@@ -192,6 +206,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
 
     // Rounds whose answer nobody has heard: this window was loaded anew, or the line was down for long.
     lookForRounds() {
+      papers.printDue();
       for (const [tableId, { sent }] of state().drafts) {
         if (sent && !sent.isMissing) lookUnasked(tableId, sent);
       }

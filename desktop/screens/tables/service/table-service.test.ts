@@ -283,7 +283,7 @@ test('a bill is closed for what it costs at that moment, as its payments say', a
 
   answer = (call) => {
     if (!call.endsWith('/close')) return;
-    bills = [aBill('01', T1, { status: 'COMPLETED' })];
+    bills = [aBill('01', T1, { status: 'COMPLETED', paymentMethod: 'MEAL_CARD' })];
     return LOST;
   };
   tables.changeDialog('close', { parts: [{ ...cash, method: 'MEAL_CARD', amountKurus: 69_000 }] });

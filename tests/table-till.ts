@@ -9,7 +9,7 @@ import type { Cloud } from '../practice-cloud/cloud';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import type { PracticePrinter } from './practice-printer';
 import { PRACTICE_PRINTER } from './practice-settings';
-import { createStorage, openTablesPage } from './tables-page';
+import { openTablesPage } from './tables-page';
 
 // Several tills in one process. Each has a whole service of its own and, instead of a page, what its tables screen calls.
 export async function startTableTill(cloud: Cloud, printer: PracticePrinter) {
@@ -27,7 +27,7 @@ export async function startTableTill(cloud: Cloud, printer: PracticePrinter) {
     },
   });
   const [window] = shell.windows;
-  const storage = createStorage();
+  const stored = new Map<string, string>();
 
   function openPage() {
     const opened = openTablesPage({
@@ -35,7 +35,7 @@ export async function startTableTill(cloud: Cloud, printer: PracticePrinter) {
         const send = () => shell.call(channel, ...args);
         return channel === 'api:request' ? till.onLine(`${args[0]} ${args[1]}`, send) : send();
       },
-      storage,
+      stored,
       settings: cloud.restaurant.settings,
       tell: (word) => void told.push(word),
     });

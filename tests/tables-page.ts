@@ -13,8 +13,7 @@ globalThis.window = Object.defineProperty(new EventTarget(), 'localStorage', {
   get: () => pages.getStore()?.localStorage,
 }) as typeof window;
 
-export function createStorage(): Storage {
-  const values = new Map<string, string>();
+function storageOf(values: Map<string, string>): Storage {
   return {
     get length() {
       return values.size;
@@ -30,13 +29,14 @@ export function createStorage(): Storage {
 type Around = {
   // The till's own service.
   ask: (channel: keyof Requests, ...args: unknown[]) => Promise<unknown>;
-  storage: Storage;
+  // What the browser keeps.
+  stored: Map<string, string>;
   settings: RestaurantSettingsDto;
   // What staff are told: what was done, or why it wasn't.
   tell: (word: string) => void;
 };
 
-export function openTablesPage({ ask, storage, settings, tell }: Around) {
+export function openTablesPage({ ask, stored, settings, tell }: Around) {
   let isClosed = false;
   const listeners = new Map<string, Set<(payload: unknown) => void>>();
   const subscribe = (channel: string) => (listener: (payload: unknown) => void) => {
@@ -67,7 +67,7 @@ export function openTablesPage({ ask, storage, settings, tell }: Around) {
   });
   const page: Page = {
     dazazedere: { platform: 'desktop', ...Object.fromEntries(groups) } as Dazazedere,
-    localStorage: storage,
+    localStorage: storageOf(stored),
   };
   const [service, close] = pages.run(page, () => {
     const service = createTableService();

@@ -1,5 +1,7 @@
-// npm run faults [NAME …]: lets things go wrong while orders are taken, and checks afterwards that nothing was lost.
+// npm run faults [NAME …]: lets things go wrong while people work, and checks afterwards that nothing was lost. Each fault
+// happens by a chance of its own, whose seed it tells: NAME=SEED is the same chance again.
 import { spawn } from 'node:child_process';
+import { randomInt } from 'node:crypto';
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { needBrowser } from './browser';
@@ -8,19 +10,20 @@ import { FAULTS } from './faults/faults';
 
 const AT_ONCE = 4;
 
-function meet(name: string, built: string): Promise<boolean> {
-  const fault = spawn(
+function meet(fault: string, built: string): Promise<boolean> {
+  const [name, seed = String(randomInt(1_000_000))] = fault.split('=') as [string, string?];
+  const meeting = spawn(
     process.execPath,
-    ['--import', 'tsx', join('tools', 'faults', 'meet.ts'), name, built],
+    ['--import', 'tsx', join('tools', 'faults', 'meet.ts'), name, built, seed],
     {
       stdio: 'inherit',
     },
   );
-  return new Promise((resolve) => fault.on('exit', (code) => resolve(code === 0)));
+  return new Promise((resolve) => meeting.on('exit', (code) => resolve(code === 0)));
 }
 
 const named = process.argv.slice(2);
-const unknown = named.filter((name) => !(name in FAULTS));
+const unknown = named.filter((fault) => !(fault.split('=')[0]! in FAULTS));
 if (unknown.length > 0) {
   console.error(`There is no fault ${unknown.join(', ')}. These are: ${Object.keys(FAULTS).join(', ')}`);
   process.exit(1);

@@ -37,10 +37,10 @@ export async function lateAnswers(built: string): Promise<Report> {
 const WAITING = 300;
 const FLAPS_MS = 30_000;
 
-export async function flappingCloud(built: string): Promise<Report> {
+export async function flappingCloud(built: string, seed: number): Promise<Report> {
   const evening = await beginEvening(built);
   const { cloud } = evening;
-  const random = createRandom(3);
+  const random = createRandom(seed);
   await evening.open();
   cloud.cutOff(true);
   for (let order = 1; order <= WAITING; order++) await evening.takeOrder();

@@ -15,8 +15,9 @@ import { type Till, TillDied } from './till';
 import { papersInHand, readTill } from './till-database';
 import { WindowlessTill } from './windowless-till';
 
-export type Ended = { orders: number; settledMs: number };
-export type Report = { what: string; evenings: Ended[] };
+export type Ended = { count: number; settledMs: number };
+// `counted`: what the evenings count, unless it is orders.
+export type Report = { what: string; evenings: Ended[]; counted?: string };
 
 const SETTLES_WITHIN_MS = 120_000;
 const STAFF = byStaff({ name: 'Ece Aydın' });
@@ -91,13 +92,13 @@ export class Evening<Kind extends Till = WindowlessTill> {
 
   // They may come out twice.
   rememberPapersInHand() {
-    this.#interrupted.push(...papersInHand(this.till.dataFolder));
+    this.#interrupted.push(...namesOfPapers(papersInHand(this.till.dataFolder)));
   }
 
   // A printer that fails loses what it had taken over. Answers how many papers that were.
   forgiveLostPapers(): number {
     const printed = new Set(namesOfPapers(this.printer.papers));
-    this.#lost = readTill(this.till.dataFolder).printed.filter((paper) => !printed.has(paper));
+    this.#lost = namesOfPapers(readTill(this.till.dataFolder).printed).filter((paper) => !printed.has(paper));
     return this.#lost.length;
   }
 
@@ -132,7 +133,7 @@ export class Evening<Kind extends Till = WindowlessTill> {
     await this.till.kill();
     await Promise.all([this.cloud.close(), this.printer.turnOff()]);
     rmSync(dirname(this.till.dataFolder), { recursive: true, force: true, maxRetries: 5 });
-    return { orders: this.#confirmed.length + this.#accepted.length, settledMs: this.#settledMs };
+    return { count: this.#confirmed.length + this.#accepted.length, settledMs: this.#settledMs };
   }
 
   async #brokenPromises(): Promise<string[]> {

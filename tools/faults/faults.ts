@@ -7,12 +7,14 @@ import { killedAtAnyMoment } from './killed';
 import { powerCut } from './power-cut';
 import { printerTrouble } from './printer';
 import { shuffledPushes } from './pushes';
+import { tableService } from './tables';
 
 // The longest first.
-export const FAULTS: Record<string, (built: string) => Promise<Report>> = {
+export const FAULTS: Record<string, (built: string, seed: number) => Promise<Report>> = {
   killed: killedAtAnyMoment,
   writes: killedAtEachWrite,
   flapping: flappingCloud,
+  tables: tableService,
   power: powerCut,
   disk: fullDisk,
   crash: crashOfEverything,

@@ -4,9 +4,9 @@ import { forAWhile } from './for-a-while';
 
 const KILLS = 200;
 
-export async function killedAtAnyMoment(built: string): Promise<Report> {
+export async function killedAtAnyMoment(built: string, seed: number): Promise<Report> {
   const evening = await beginEvening(built);
-  const random = createRandom(1);
+  const random = createRandom(seed);
   for (let kill = 1; kill <= KILLS; kill++) {
     await evening.open();
     // Now and then the line is down for a while.

@@ -2,22 +2,23 @@
 import { FAULTS } from './faults';
 import { LeftOut } from './left-out';
 
-const [name, built] = process.argv.slice(2) as [string, string];
+const [name, built, seed] = process.argv.slice(2) as [string, string, string];
+const title = `${name}=${seed}`;
 const startedAt = performance.now();
 const seconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`;
 
 try {
-  const { what, evenings } = await FAULTS[name]!(built);
-  const orders = evenings.reduce((sum, evening) => sum + evening.orders, 0);
+  const { what, evenings, counted = 'orders' } = await FAULTS[name]!(built, Number(seed));
+  const count = evenings.reduce((sum, evening) => sum + evening.count, 0);
   const settledMs = Math.max(...evenings.map((evening) => evening.settledMs));
   const took = seconds(performance.now() - startedAt);
-  console.log(`✓ ${name} (${took}): ${what}; ${orders} orders, all in order ${seconds(settledMs)} later`);
+  console.log(`✓ ${title} (${took}): ${what}; ${count} ${counted}, all in order ${seconds(settledMs)} later`);
   process.exit(0);
 } catch (error) {
   if (error instanceof LeftOut) {
     console.log(`- ${name} was left out: ${error.message}`);
     process.exit(0);
   }
-  console.error(`✗ ${name}\n`, error);
+  console.error(`✗ ${title}\n`, error);
   process.exit(1);
 }

@@ -5,12 +5,12 @@ import { forAWhile } from './for-a-while';
 
 const CUTS = 25;
 
-export async function powerCut(built: string): Promise<Report> {
+export async function powerCut(built: string, seed: number): Promise<Report> {
   const disk = openDisk();
   try {
     const evening = await beginEvening(built, disk.folder);
     disk.writeAll();
-    const random = createRandom(2);
+    const random = createRandom(seed);
     for (let cut = 1; cut <= CUTS; cut++) {
       await evening.open();
       evening.cloud.cutOff(random.chance(50));

@@ -4,10 +4,10 @@ import { beginEvening, type Report } from './evening';
 const ORDERS = 100;
 
 // Every version of an order comes three times, in any order, while the till reads the same orders anew.
-export async function shuffledPushes(built: string): Promise<Report> {
+export async function shuffledPushes(built: string, seed: number): Promise<Report> {
   const evening = await beginEvening(built);
   const { faults, feed, restaurant, book } = evening.cloud;
-  const random = createRandom(4);
+  const random = createRandom(seed);
   await evening.open();
 
   feed.isSilent = true;

@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { LOCAL_DB_FILENAME } from '@service/app/data-folder';
@@ -18,14 +18,12 @@ function read<Result>(folder: string, what: (db: Database.Database) => Result): 
 }
 
 const selectPapers = (db: Database.Database, ...statuses: PrintJobStatus[]) =>
-  namesOfPapers(
-    db
-      .prepare<[string], Uint8Array>(
-        'SELECT payload FROM print_jobs WHERE status IN (SELECT value FROM json_each(?))',
-      )
-      .pluck()
-      .all(JSON.stringify(statuses)),
-  );
+  db
+    .prepare<[string], Uint8Array>(
+      'SELECT payload FROM print_jobs WHERE status IN (SELECT value FROM json_each(?))',
+    )
+    .pluck()
+    .all(JSON.stringify(statuses));
 
 // Also while its service runs.
 export const readTill = (folder: string) =>
@@ -37,7 +35,7 @@ export const readTill = (folder: string) =>
         FROM orders_local`,
       )
       .all(),
-    jobs: selectPapers(db, 'pending', 'printing', 'done', 'failed'),
+    jobs: namesOfPapers(selectPapers(db, 'pending', 'printing', 'done', 'failed')),
     printed: selectPapers(db, 'done'),
     damage: (db.pragma('integrity_check') as { integrity_check: string }[])
       .map((row) => row.integrity_check)
@@ -45,10 +43,11 @@ export const readTill = (folder: string) =>
   }));
 
 // Of a till that is dead or frozen. Read from a copy: the next start shall find everything as it was left.
-export function papersInHand(folder: string): string[] {
+export function papersInHand(folder: string): Uint8Array[] {
   const copy = mkdtempSync(join(tmpdir(), 'tarlemo-left-'));
   for (const suffix of ['', '-wal']) {
-    cpSync(join(folder, LOCAL_DB_FILENAME + suffix), join(copy, LOCAL_DB_FILENAME + suffix));
+    const file = LOCAL_DB_FILENAME + suffix;
+    if (existsSync(join(folder, file))) cpSync(join(folder, file), join(copy, file));
   }
   const papers = read(copy, (db) => selectPapers(db, 'printing'));
   rmSync(copy, { recursive: true });

@@ -17,6 +17,8 @@ const shell = Object.assign(new FakeShell(), {
 process.on('uncaughtException', (error) => shell.emit('uncaught-exception', error));
 process.on('unhandledRejection', (reason) => shell.emit('unhandled-rejection', reason));
 process.on('disconnect', () => process.exit());
+// Whoever started it is gone, and what it says meets nobody.
+for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
 
 const tell = (word: WordFromTill) => process.send?.(word, () => {});
 
@@ -29,4 +31,5 @@ process.on('message', async ({ id, channel, args }: CallToTill) => {
 });
 
 await launch({ packaged: false, shell, now: Date.now, spawn, ...practiceNetwork });
+for (const window of shell.windows) window.push = (channel, payload) => tell({ push: channel, payload });
 tell({ startedAs: process.pid });

@@ -1,15 +1,16 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Requests } from '@bridge/contract';
+import type { Pushes, Requests } from '@bridge/contract';
 import { DATA_FOLDER_NAME } from '@shell/app-data-folder';
 import { practicePrinters } from '../../tests/practice-settings';
 import { type Till, TillDied } from './till';
 
 export type CallToTill = { id: number; channel: keyof Requests; args: unknown[] };
 type Answer = { id: number; answer?: unknown; failure?: string };
-export type WordFromTill = { startedAs: number } | Answer;
+type Push = { push: keyof Pushes; payload: unknown };
+export type WordFromTill = { startedAs: number } | Answer | Push;
 
 type Waiting = { resolve: (answer: unknown) => void; reject: (error: Error) => void };
 
@@ -19,6 +20,8 @@ export class WindowlessTill implements Till {
   output = '';
   // A program that runs the service and watches over it, with its arguments.
   under: readonly string[] = [];
+  // What the page would hear without asking.
+  onPush = (_channel: keyof Pushes, _payload: unknown) => {};
   readonly #built: string;
   readonly #folder: string;
   readonly #printerPort: number;
@@ -27,12 +30,17 @@ export class WindowlessTill implements Till {
   #process: ChildProcess | undefined;
   // The service's own, also when it runs under another program.
   #pid: number | undefined;
+  #death: Promise<never> | undefined;
 
   constructor(built: string, disk: string, printerPort: number) {
     this.#built = built;
     this.#folder = mkdtempSync(join(disk, 'tarlemo-faults-'));
     this.dataFolder = join(this.#folder, DATA_FOLDER_NAME);
     this.#printerPort = printerPort;
+    process.once('exit', () => {
+      if (this.isRunning) process.kill(this.#pid!, 'SIGKILL');
+      rmSync(this.#folder, { recursive: true, force: true, maxRetries: 5 });
+    });
   }
 
   start(): Promise<void> {
@@ -45,6 +53,8 @@ export class WindowlessTill implements Till {
         PRACTICE_PRINTERS: practicePrinters(this.#printerPort),
       },
       stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
+      // Otherwise what is left out would arrive as null.
+      serialization: 'advanced',
     });
     this.#process = till;
     this.#pid = till.pid;
@@ -53,9 +63,12 @@ export class WindowlessTill implements Till {
         this.output = (this.output + text).slice(-3000);
       });
     }
+    this.#death = once(till, 'exit').then(() => Promise.reject(new TillDied()));
+    this.#death.catch(() => {});
     return new Promise((resolve, reject) => {
       till.on('message', (word: WordFromTill) => {
         if ('id' in word) return this.#takeAnswer(word);
+        if ('push' in word) return this.onPush(word.push, word.payload);
         this.#pid = word.startedAs;
         resolve();
       });
@@ -85,6 +98,9 @@ export class WindowlessTill implements Till {
       this.#process?.send(call, () => {});
     });
   }
+
+  // For whoever waits for something that only a living till can bring.
+  died = () => this.#death ?? Promise.reject(new TillDied());
 
   // From now on it does nothing, but can still be killed.
   freeze() {

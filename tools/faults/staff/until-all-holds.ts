@@ -1,0 +1,15 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+
+const SETTLES_WITHIN_MS = 120_000;
+
+// Asks again until nothing is broken any more; answers how long that took.
+export async function untilAllHolds(broken: () => Promise<string[]>): Promise<number> {
+  const startedAt = performance.now();
+  for (;;) {
+    const left = await broken();
+    const ms = performance.now() - startedAt;
+    if (left.length === 0) return ms;
+    if (ms > SETTLES_WITHIN_MS) throw new Error(left.slice(0, 30).join('\n'));
+    await sleep(500);
+  }
+}

@@ -8,7 +8,7 @@ export function keepFocus() {
   const row = opener?.closest('li, tr');
   const around = opener?.closest('[role="dialog"]');
   const rows = [row, row?.nextElementSibling, row?.previousElementSibling];
-  const trail = [opener, ...rows, around, ...((around && trails.get(around)) ?? [])];
+  const trail = [opener, ...rows, around, ...((around && trails.get(around)) ?? []), ...panesAround(opener)];
   return {
     watch(box: HTMLElement | null) {
       if (!box) return;
@@ -23,6 +23,15 @@ export function keepFocus() {
       }
     },
   };
+}
+
+// What holds a place on the screen itself, the frame around it aside: the nearest first.
+export const paneOf = (place: Element | null | undefined): Element | null =>
+  place?.closest('main, main *, [role="tabpanel"], [role="tabpanel"] *') ?? null;
+
+function panesAround(place: Element | null): Element[] {
+  const pane = paneOf(place?.parentElement);
+  return pane ? [pane, ...panesAround(pane)] : [];
 }
 
 // Also what takes no focus by itself, as a row.

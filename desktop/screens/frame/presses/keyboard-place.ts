@@ -1,4 +1,4 @@
-import { focusPlace } from '@screens/kit/focus';
+import { focusPlace, paneOf } from '@screens/kit/focus';
 
 // Where staff work by keyboard may go: with a row that was deleted, or a button that has done its work. They go on in the
 // row that is there then, in place of the window's beginning. No button gets the focus that nobody has chosen.
@@ -33,5 +33,5 @@ function placeOf(gone: Element, changes: readonly MutationRecord[]): Element | n
   if (row) return row;
   const neighbours = [change.nextSibling, change.previousSibling, target.firstElementChild];
   const neighbour = neighbours.find((node) => node instanceof Element && node.isConnected);
-  return neighbour instanceof Element && neighbour.matches('li, tr') ? neighbour : target.closest('main, main *');
+  return neighbour instanceof Element && neighbour.matches('li, tr') ? neighbour : paneOf(target);
 }

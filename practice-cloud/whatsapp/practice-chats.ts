@@ -156,6 +156,7 @@ const practiceChats = (): PracticeChat[] => [
 
 // What customers and staff have written to each other before the evening is opened.
 export function setTheChatScene(restaurant: Restaurant) {
+  restaurant.settings = { ...restaurant.settings, whatsappNumber: '+902164501234' };
   for (const { with: whom, profileName = null, unread = 0, lines } of practiceChats()) {
     const phone = typeof whom === 'number' ? restaurant.customers[whom]!.phone : whom;
     const chat: Chat = chatWith(restaurant, phone);

@@ -22,6 +22,7 @@ export function openSimulator(core: Core) {
 
   function customerWrites(restaurant: Restaurant, chat: Chat, message: Omit<NewMessage, 'origin'>) {
     const added = addToChat(core, restaurant, chat, { ...message, origin: 'CUSTOMER' });
+    whatsApp(restaurant).account.lastWebhookAt = added.at;
     later(BOT_THINKS_MS, () => {
       const answer = botAnswer(restaurant, chat, added);
       if (answer) send(restaurant, chat, answer);

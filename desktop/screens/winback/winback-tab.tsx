@@ -39,6 +39,7 @@ import { useCustomerActions } from './customers/use-customer-actions';
 import { useWinbackList } from './customers/use-winback-list';
 import { WinbackQueueModal } from './customers/winback-queue-modal';
 
+const RETRY_MS = 30_000;
 const OVERVIEW_PATH = '/customers/winback/overview';
 const RETURNED_PATH = `/customers/winback/returned?days=${WINBACK_OVERVIEW_WINDOW_DAYS}`;
 
@@ -101,7 +102,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
       const reads = [list, overview, returned, template, runs];
       await Promise.all(reads.map((read) => read.errorKey && read.refresh()));
     },
-    { pushes: [reconnected] },
+    { everyMs: RETRY_MS, pushes: [reconnected] },
   );
 
   const { segment, query, filters, groupBy, pageSize, page } = view;

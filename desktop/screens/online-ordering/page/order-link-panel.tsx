@@ -97,9 +97,9 @@ function Result({ link: { phone, url, expiresAt } }: { link: MadeLink }) {
       <code className="rounded-control bg-wash px-3 py-2.5 font-[inherit] text-sm break-all select-all">
         {url}
       </code>
-      <div className="grid grid-cols-[auto_1fr] gap-2">
+      <div className="flex flex-wrap gap-2">
         <CopyButton text={url} size="default" onEnd={(isCopied) => setCopyRefused(!isCopied)} />
-        <Button onClick={open}>
+        <Button onClick={open} className="flex-1">
           <MessageCircle />
           {t('whatsapp.admin.link.openWhatsApp')}
         </Button>

@@ -23,6 +23,9 @@ async function roadDistance({ lat, lng }: MapPoint): Promise<number | null> {
   return answer?.ok ? answer.data.distanceMeters : null;
 }
 
+// In a small window it would stay below the field, out of sight.
+const showResult = (result: HTMLElement | null) => result?.scrollIntoView({ block: 'nearest' });
+
 type ZoneTesterProps = { rules: ZoneRules; shopCity: string | null };
 
 // Whether a customer at this address could order, by the zones as they stand in the draft.
@@ -62,7 +65,11 @@ export function ZoneTester({ rules, shopCity }: ZoneTesterProps) {
       />
       <div role="status">
         {isChecking && <span className="text-sm text-dim">{checking}</span>}
-        {!isChecking && verdict && <Chip tone={verdict.tone}>{t(verdict.key, verdict.values)}</Chip>}
+        {!isChecking && verdict && (
+          <span ref={showResult} className="inline-block scroll-mb-20">
+            <Chip tone={verdict.tone}>{t(verdict.key, verdict.values)}</Chip>
+          </span>
+        )}
       </div>
     </Card>
   );

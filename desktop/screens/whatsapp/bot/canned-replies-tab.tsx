@@ -99,6 +99,8 @@ function ReplyRow({ row, readOnly, onChange, onRemove }: ReplyRowProps) {
     <div className="grid grid-cols-[minmax(0,2fr)_minmax(0,3fr)_auto_auto] items-start gap-3 border-t pt-3">
       <Field label={t('whatsapp.canned.keywords')}>
         <TextInput
+          // Only a row that was just added is empty.
+          autoFocus={!text && !row.reply}
           size="sm"
           disabled={readOnly}
           placeholder={t('whatsapp.canned.keywordsPlaceholder')}

@@ -1,5 +1,7 @@
 import { useErrorText } from '@screens/base/error-text';
+import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
+import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Plus } from 'lucide-react';
@@ -16,7 +18,7 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
     <Card className="min-h-0 gap-0 overflow-y-auto py-0">
       <header className="flex min-h-13 items-center gap-2 px-3">
         <CardTitle>{t('whatsapp.admin.bulk.lists.title')}</CardTitle>
-        <span className="text-sm text-dim">{lists.lists?.length ?? 0}</span>
+        <span className="text-sm text-dim">{lists.lists?.length}</span>
         {!readOnly && (
           <IconButton
             label={t('whatsapp.admin.bulk.lists.new')}
@@ -38,29 +40,34 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
           />
         </div>
       )}
-      <ListStates
-        list={lists.lists}
-        error={lists.listsError && errorText(lists.listsError, 'whatsapp.admin.bulk.lists.loadFailed')}
-        empty={t('whatsapp.admin.bulk.lists.empty')}
-      >
-        {(rows) => (
-          <ul aria-label={t('whatsapp.admin.bulk.lists.title')}>
-            {rows.map(({ id, name, memberCount }) => (
-              <li key={id} className="border-t">
-                <button
-                  type="button"
-                  aria-pressed={id === lists.selectedId}
-                  onClick={() => lists.select(id)}
-                  className="flex min-h-11 w-full items-center gap-2 px-3 text-left hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:font-semibold"
-                >
-                  <span className="min-w-0 flex-1 truncate">{name}</span>
-                  <span className="text-sm font-normal text-dim">{memberCount}</span>
-                </button>
-              </li>
-            ))}
-          </ul>
-        )}
-      </ListStates>
+      {!lists.lists && lists.listsError ? (
+        <div className="flex flex-col items-center gap-2 p-2">
+          <ErrorBox>{errorText(lists.listsError, 'whatsapp.admin.bulk.lists.loadFailed')}</ErrorBox>
+          <Button variant="outline" size="sm" onClick={lists.reread}>
+            {t('common.refresh')}
+          </Button>
+        </div>
+      ) : (
+        <ListStates list={lists.lists} empty={t('whatsapp.admin.bulk.lists.empty')}>
+          {(rows) => (
+            <ul aria-label={t('whatsapp.admin.bulk.lists.title')}>
+              {rows.map(({ id, name, memberCount }) => (
+                <li key={id} className="border-t">
+                  <button
+                    type="button"
+                    aria-pressed={id === lists.selectedId}
+                    onClick={() => lists.select(id)}
+                    className="flex min-h-11 w-full items-center gap-2 px-3 text-left hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:font-semibold"
+                  >
+                    <span className="min-w-0 flex-1 truncate">{name}</span>
+                    <span className="text-sm font-normal text-dim">{memberCount}</span>
+                  </button>
+                </li>
+              ))}
+            </ul>
+          )}
+        </ListStates>
+      )}
     </Card>
   );
 }

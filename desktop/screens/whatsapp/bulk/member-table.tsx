@@ -19,14 +19,20 @@ export function MemberTable({ lists, readOnly }: { lists: CustomerLists; readOnl
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { open, openError } = lists;
-  const hasNone = lists.lists?.length === 0;
+  const isUnread = !lists.lists && lists.listsError !== null;
   return (
     <Card className="min-h-0 gap-0 overflow-y-auto py-0">
       {open && <Members key={open.id} list={open} lists={lists} readOnly={readOnly} />}
-      {!open && openError && <ErrorBox>{errorText(openError)}</ErrorBox>}
-      {!open && !openError && (
+      {!open && openError && (
+        <div className="p-3">
+          <ErrorBox>{errorText(openError)}</ErrorBox>
+        </div>
+      )}
+      {!open && !openError && !isUnread && (
         <p className="py-10 text-center text-dim">
-          {hasNone || lists.selectedId === null ? t('whatsapp.admin.bulk.lists.pick') : t('common.loading')}
+          {lists.lists && lists.selectedId === null
+            ? t('whatsapp.admin.bulk.lists.pick')
+            : t('common.loading')}
         </p>
       )}
     </Card>

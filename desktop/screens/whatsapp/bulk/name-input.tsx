@@ -1,6 +1,7 @@
+import { focusPlace } from '@screens/kit/focus';
 import { TextInput } from '@screens/kit/text-input';
 import { CUSTOMER_LIST_NAME_MAX } from '@shared/records/winback/customer-lists';
-import { useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 
 type NameInputProps = {
   label: string;
@@ -16,6 +17,16 @@ export function NameInput({ label, value = '', savesOnLeave = false, onName, onC
   const [name, setName] = useState(value);
   // Both keys make the field leave as well: that is no second answer.
   const isDone = useRef(false);
+  const field = useRef<HTMLInputElement>(null);
+  const [opener] = useState(() => document.activeElement);
+
+  // Whoever typed the name goes on from the button that asked for it.
+  useLayoutEffect(() => {
+    const input = field.current;
+    return () => {
+      if (document.activeElement === input) focusPlace(opener);
+    };
+  }, [opener]);
 
   function take() {
     if (isDone.current || !name.trim()) return;
@@ -29,6 +40,7 @@ export function NameInput({ label, value = '', savesOnLeave = false, onName, onC
 
   return (
     <TextInput
+      ref={field}
       autoFocus
       size="sm"
       aria-label={label}

@@ -2,6 +2,7 @@ import type { HttpMethod } from '@bridge/contract';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import {
@@ -37,6 +38,10 @@ export function useCustomerLists(showToast: ShowToast) {
   const [chosenId, setChosenId] = useState<string | null | undefined>();
   const selectedId = chosenId === undefined ? (lists.data?.[0]?.id ?? null) : chosenId;
   const open = useCloudRead(selectedId && pathOf(selectedId), customerListDetailSchema);
+
+  // Only what couldn't be read.
+  const reread = () => Promise.all([lists, open].map((read) => read.errorKey && read.refresh()));
+  useKeepReading(reread, { pushes: [reconnected] });
 
   // One change at a time. After an answer that was lost the lists tell what happened.
   const change = <Data>(work: () => Promise<CloudAnswer<Data>>) =>
@@ -113,6 +118,7 @@ export function useCustomerLists(showToast: ShowToast) {
     select: setChosenId,
     open: open.data,
     openError: open.errorKey,
+    reread,
     isBusy: isBusy('lists'),
     change,
     create,

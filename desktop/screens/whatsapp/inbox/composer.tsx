@@ -6,10 +6,11 @@ import {
 } from '@core/whatsapp/reply-window';
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
+import { focusPlace } from '@screens/kit/focus';
 import { TextArea } from '@screens/kit/text-area';
 import { WHATSAPP_TEXT_MAX } from '@shared/records/whatsapp/whatsapp-limits';
 import { Link2, SendHorizontal } from 'lucide-react';
-import type { KeyboardEvent } from 'react';
+import { type KeyboardEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { setReplyDraft, useReplyDraft } from '../outbox';
 
@@ -31,6 +32,9 @@ export function Composer(composer: ComposerProps) {
   const { text, charsLeft, canBeSent } = composerText(draft);
   const isTooLong = charsLeft !== null && charsLeft < 0;
   const canSend = !block && canBeSent;
+  // Whoever chose the conversation by keyboard writes at once; Escape leads back to the list.
+  const [chosen] = useState(() => document.activeElement);
+  const [isByKeyboard] = useState(() => chosen?.matches('li :focus-visible') ?? false);
 
   function send() {
     if (!canSend) return;
@@ -39,6 +43,7 @@ export function Composer(composer: ComposerProps) {
   }
 
   function press(event: KeyboardEvent) {
+    if (event.key === 'Escape') focusPlace(chosen);
     if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
     event.preventDefault();
     send();
@@ -77,6 +82,7 @@ export function Composer(composer: ComposerProps) {
           aria-label={t('whatsapp.inbox.composerLabel')}
           aria-invalid={isTooLong || undefined}
           rows={1}
+          autoFocus={isByKeyboard}
           disabled={block !== null}
           placeholder={block ? undefined : t('whatsapp.inbox.composerPlaceholder')}
           value={draft}

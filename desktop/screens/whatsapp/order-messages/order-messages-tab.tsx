@@ -160,11 +160,16 @@ function MessagePreview({ kind, isOn, reason }: MessagePreviewProps) {
   return (
     <Card className="gap-3 px-4 py-3 xl:px-5">
       <CardTitle>{t(`whatsapp.admin.messages.kind.${kind}`)}</CardTitle>
-      <div className={classes('rounded-card rounded-tl-none bg-wash', !isOn && 'opacity-60')}>
+      <div className={classes('rounded-card rounded-tl-none', isOn ? 'bg-wash' : 'border text-dim')}>
         <p className="px-4 pt-3">{sampleMessage(kind, sampleName, restaurantName)}</p>
         <p className="px-4 pt-1 pb-3 text-xs text-dim">{ORDER_MESSAGE_FOOTER}</p>
         <ul aria-label={t('whatsapp.admin.messages.buttons')} className="border-t">
-          <li className="flex min-h-11 items-center justify-center gap-2 font-medium text-accent">
+          <li
+            className={classes(
+              'flex min-h-11 items-center justify-center gap-2 font-medium',
+              isOn && 'text-accent',
+            )}
+          >
             <Link2 aria-hidden />
             {ORDER_MESSAGE_BUTTONS[kind]}
           </li>

@@ -75,7 +75,7 @@ export function CampaignEditor({
     <Modal title={title} onClose={() => !isBusy && onClose()} className="w-230">
       <Form onSubmit={save}>
         <div className="grid grid-cols-[minmax(0,1fr)_260px] items-start gap-5 xl:grid-cols-[minmax(0,1fr)_300px]">
-          <Steps draft={draft} wrong={wrong} onChange={change} />
+          <Steps draft={draft} isNew={isNew} wrong={wrong} onChange={change} />
           <div className="sticky top-0 flex flex-col gap-2">
             <h3 className="text-sm font-medium text-dim">
               {t('whatsapp.admin.winback.campaigns.previewWho')}
@@ -107,6 +107,7 @@ export function CampaignEditor({
 
 type StepsProps = {
   draft: CampaignDraft;
+  isNew: boolean;
   wrong: CampaignField | null;
   onChange: (changes: Partial<CampaignDraft>) => void;
 };
@@ -115,7 +116,7 @@ type TextField = {
   [Key in keyof CampaignDraft]: CampaignDraft[Key] extends string ? Key : never;
 }[keyof CampaignDraft];
 
-function Steps({ draft, wrong, onChange }: StepsProps) {
+function Steps({ draft, isNew, wrong, onChange }: StepsProps) {
   const { t } = useTranslation();
 
   // A figure or an amount, kept as it is typed.
@@ -143,6 +144,7 @@ function Steps({ draft, wrong, onChange }: StepsProps) {
     <div className="flex min-w-0 flex-col gap-4">
       <Field label={t('whatsapp.admin.winback.campaigns.name')}>
         <TextInput
+          autoFocus={isNew}
           value={draft.name}
           maxLength={WINBACK_CAMPAIGN_NAME_MAX}
           onChange={(name) => onChange({ name })}

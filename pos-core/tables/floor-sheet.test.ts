@@ -70,13 +70,23 @@ test('names are checked without their blanks', () => {
 test('reading again keeps edits, drops what was deleted elsewhere and adds what was added', () => {
   const draft = addRow(updateRow(board(), 'id S-1', { name: 'Cam kenarı' }), 'salon', 'Yeni', 1);
   const fresh = board(table('B-9', 'garden', 2)).filter(({ name }) => name !== 'S-2');
-  expect(names(mergeSheet(fresh, draft))).toBe('Cam kenarı S-3 Yeni B-1 B-4 B-9');
+  expect(names(mergeSheet(fresh, board(), draft))).toBe('Cam kenarı S-3 Yeni B-1 B-4 B-9');
+});
+
+test("another till's changes are no changes of this one", () => {
+  const draft = addRow(updateRow(board(), 'id B-1', { active: false }), 'garden', 'Yeni', 1);
+  const renamed = updateRow(updateRow(board(), 'id B-1', { name: 'Havuz' }), 'id S-1', { name: 'Kapı' });
+  const fresh = moveRow(moveRow(renamed, 'id B-4', 0), 'id S-3', 0);
+  const merged = mergeSheet(fresh, board(), draft);
+  expect(names(merged)).toBe('S-3 Kapı S-2 B-4 Havuz Yeni');
+  expect(merged.filter(({ active }) => !active).map(({ name }) => name)).toEqual(['Havuz']);
+  expect(names(mergeSheet(fresh, board(), moveRow(draft, 'id S-2', 0)))).toBe('S-2 Kapı S-3 B-4 Havuz Yeni');
 });
 
 test('tables of an area that was deleted go with it, or back where the cloud has them', () => {
   const draft = addRow(changeArea(board(), 'id B-1', 'salon'), 'salon', 'Yeni', 1);
   const fresh = board().filter(({ areaId }) => areaId === 'garden');
-  const rows = withoutLostAreas(fresh, mergeSheet(fresh, draft), new Set(['garden']));
+  const rows = withoutLostAreas(fresh, mergeSheet(fresh, board(), draft), new Set(['garden']));
   expect(rows.map(({ name, areaId }) => `${name} ${areaId}`)).toEqual(['B-1 garden', 'B-4 garden']);
 });
 
@@ -87,7 +97,7 @@ test('a table that arrived is never new again, also when its answer was lost', (
   const sent = new Map([['new:1', { row: answered, id: 'id Çardak' }]]);
   const typedOn = updateRow(draft, 'new:1', { name: 'Çardak altı' });
 
-  const settled = settleSheet(fresh, stored, typedOn, sent);
+  const settled = settleSheet(fresh, board(), typedOn, sent);
   expect(names(settled)).toBe('S-1 S-2 S-3 B-1 B-4 Çardak altı Havuz ');
   const now = [...stored, table('Çardak', 'garden', 2), table('Havuz', 'garden', 3)];
   const { patches, creates } = sheetChanges(now, settled);

@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { bySortOrder } from '@core/menu/sort-order';
 import { type DiningTableInput, TABLE_NAME_MAX } from '@shared/records/tables/table-areas';
 import type { BoardArea, DiningTableDto } from '@shared/records/tables/tables-board';
@@ -108,14 +109,38 @@ export function sheetChanges(stored: readonly DiningTableDto[], rows: Rows) {
 
 const FIELDS = ['areaId', 'name', 'sortOrder', 'active', 'planX', 'planY', 'shape'] as const;
 
-// Puts what the cloud has now under the draft: what was edited here stays, tables that were deleted elsewhere go, and those
-// that were added elsewhere come to the end of their area.
-export function mergeSheet(fresh: Rows, draft: Rows): Rows {
-  const freshIds = new Set(fresh.map(({ id }) => id));
-  const kept = draft.filter(({ id }) => id === null || freshIds.has(id));
+// Puts what the cloud has now under the draft: what was edited here stays, the rest follows the cloud, so that a save takes
+// back nothing that another till has done. Tables that were deleted elsewhere go, and those that were added elsewhere come to
+// the end of their area. `before` is what the draft was made from.
+export function mergeSheet(fresh: Rows, before: Rows, draft: Rows): Rows {
+  const [now, then] = [byId(fresh), byId(before)];
+  const kept = draft.flatMap((row) => {
+    if (row.id === null) return [row];
+    const [newest, opened] = [now.get(row.id), then.get(row.id)];
+    if (!newest) return [];
+    return [opened ? { ...newest, ...changedFields(opened, row), key: row.key } : row];
+  });
   const keptIds = new Set(kept.map(({ id }) => id));
   const added = fresh.filter(({ id }) => !keptIds.has(id));
-  return added.reduce<Rows>((rows, row) => insert(rows, row), kept);
+  const merged = added.reduce<Rows>((rows, row) => insert(rows, row), kept);
+  const isSorted = (areaId: string) => idsOf(before, areaId).join() !== idsOf(draft, areaId).join();
+  return inOrderOf(fresh, merged, isSorted);
+}
+
+const byId = (rows: Rows) => new Map(rows.flatMap((row) => (row.id === null ? [] : [[row.id, row]])));
+const idsOf = (rows: Rows, areaId: string) => rowsOfArea(rows, areaId).flatMap(({ id }) => id ?? []);
+
+// New rows, and areas that were sorted here, keep their places.
+function inOrderOf(fresh: Rows, rows: Rows, isSorted: (areaId: string) => boolean): Rows {
+  const known = byId(rows);
+  const next = new Map(
+    [...new Set(rows.map(({ areaId }) => areaId))].flatMap((areaId) =>
+      isSorted(areaId)
+        ? []
+        : [[areaId, idsOf(fresh, areaId).filter((id) => known.get(id)?.areaId === areaId)] as const],
+    ),
+  );
+  return rows.map((row) => (row.id !== null && known.get(next.get(row.areaId)?.shift() ?? row.id)) || row);
 }
 
 // No table may stay in an area that is gone: nobody could see it there, and the cloud refuses it.
@@ -132,19 +157,19 @@ export function withoutLostAreas(fresh: Rows, draft: Rows, areaIds: ReadonlySet<
 // the table of that name which its area has gained.
 export function settleSheet(
   fresh: Rows,
-  storedBefore: readonly DiningTableDto[],
+  before: Rows,
   draft: Rows,
   sent: ReadonlyMap<string, { row: SheetRow; id: string | null }>,
 ): Rows {
-  const before = new Set(storedBefore.map(({ id }) => id));
+  const knownBefore = byId(before);
   const claimed = new Set([...sent.values()].map(({ id }) => id));
-  const gained = fresh.filter(({ id }) => id !== null && !before.has(id) && !claimed.has(id));
-  const byId = new Map(fresh.map((row) => [row.id, row]));
+  const gained = fresh.filter(({ id }) => id !== null && !knownBefore.has(id) && !claimed.has(id));
+  const now = byId(fresh);
 
   const settled = draft.map((row) => {
     const arrived = sent.get(row.key);
     if (arrived) {
-      const saved = byId.get(arrived.id);
+      const saved = now.get(arrived.id ?? '');
       return saved && row === arrived.row ? { ...saved, key: row.key } : { ...row, id: arrived.id };
     }
     if (row.id !== null) return row;
@@ -152,5 +177,11 @@ export function settleSheet(
     const [own] = at === -1 ? [] : gained.splice(at, 1);
     return own ? { ...row, id: own.id } : row;
   });
-  return mergeSheet(fresh, settled);
+  // Whoever has typed on did so over what was sent.
+  const sentRows = new Map([...sent.values()].map(({ row, id }) => [id, row]));
+  return mergeSheet(
+    fresh,
+    before.map((row) => sentRows.get(row.id) ?? row),
+    settled,
+  );
 }

@@ -1,3 +1,36 @@
-import type { Scenes } from '../scene';
+import type { Scenes, Step } from '../scene';
 
-export const staffShifts: Scenes = {};
+const OPEN = 'Personel Mesai';
+const tab =
+  (name: string): Step =>
+  ({ page }) =>
+    page.getByRole('tab', { name }).click();
+const ENTRIES: readonly Step[] = [OPEN, tab('Kayıtlar')];
+const STAFF: readonly Step[] = [OPEN, tab('Personel')];
+const edited: Step = ({ page }) =>
+  page
+    .getByRole('button', { name: /^Mesai ayarı/ })
+    .first()
+    .click();
+
+export const staffShifts: Scenes = {
+  'staff-shifts': [OPEN],
+  'staff-shifts-clock': [OPEN, 'Giriş / Çıkış'],
+  'staff-shifts-clock-pin': [
+    OPEN,
+    'Giriş / Çıkış',
+    ({ page }) => page.getByRole('dialog').getByRole('listitem').getByRole('button').first().click(),
+  ],
+  'staff-shifts-entries': ENTRIES,
+  'staff-shifts-new-entry': [...ENTRIES, 'Kayıt Ekle'],
+  'staff-shifts-edit-entry': [...ENTRIES, 'Kaydı düzenle'],
+  'staff-shifts-delete-entry': [...ENTRIES, 'Sil'],
+  'staff-shifts-report': [OPEN, tab('Rapor')],
+  'staff-shifts-staff': STAFF,
+  'staff-shifts-member': [...STAFF, edited],
+  'staff-shifts-member-pin': [
+    ...STAFF,
+    edited,
+    ({ page }) => page.getByRole('button', { name: /PIN/ }).first().click(),
+  ],
+};

@@ -1,3 +1,32 @@
-import type { Scenes } from '../scene';
+import type { Scenes, Step } from '../scene';
 
-export const stock: Scenes = {};
+const OPEN = 'Stok';
+const tab =
+  (name: string): Step =>
+  ({ page }) =>
+    page.getByRole('tab', { name }).click();
+const firstProduct: Step = ({ page }) => page.locator('main li button').first().click();
+const RECIPES: readonly Step[] = [OPEN, tab('Reçeteler')];
+
+export const stock: Scenes = {
+  stock: [OPEN],
+  'stock-low': [OPEN, ({ page }) => page.getByText(/^Azalan/).click()],
+  'stock-archive': [OPEN, 'Arşiv'],
+  'stock-none-found': [OPEN, 'Kalem ara=zzz'],
+  'stock-new': [OPEN, 'Stok Kalemi Ekle'],
+  'stock-edit': [OPEN, 'Düzenle'],
+  'stock-purchase': [OPEN, 'Alış'],
+  'stock-waste': [OPEN, 'Fire'],
+  'stock-count': [OPEN, 'Sayım'],
+  'stock-put-away': [OPEN, 'Arşivle'],
+  'stock-recipes': RECIPES,
+  'stock-recipe': [...RECIPES, firstProduct],
+  'stock-recipe-unsaved': [
+    ...RECIPES,
+    firstProduct,
+    ({ page }) => page.getByRole('combobox', { name: '+ Kalem ekle' }).selectOption({ index: 1 }),
+    ({ page }) => page.locator('main li button').nth(1).click(),
+  ],
+  'stock-movements': [OPEN, tab('Hareketler')],
+  'stock-costs': [OPEN, tab('Maliyet')],
+};

@@ -49,7 +49,7 @@ export function createFloorDraft() {
   let isUnsure = false;
 
   // Puts the newest board under the draft; null when it could not be read.
-  async function read(merge: (fresh: Rows, before: TablesBoard | null, draft: Rows) => Rows) {
+  async function read(merge: typeof mergeSheet) {
     const board = await readCloudOrNull('/tables/board', tablesBoardSchema);
     store.setState(({ board: before, rows, boardViews }) => {
       if (!board) return { isRead: true };
@@ -59,7 +59,7 @@ export function createFloorDraft() {
       return {
         isRead: true,
         board,
-        rows: withoutLostAreas(fresh, merge(fresh, before, rows), areaIds),
+        rows: withoutLostAreas(fresh, merge(fresh, sheetFromBoard(before?.areas ?? []), rows), areaIds),
         boardViews: new Map(
           [...boardViews].filter(([id, view]) => areaIds.has(id) && views.get(id) !== view),
         ),
@@ -68,10 +68,10 @@ export function createFloorDraft() {
     return board;
   }
 
-  const refresh = () => read((fresh, _, draft) => mergeSheet(fresh, draft));
+  const refresh = () => read(mergeSheet);
 
   async function settle(sent: Sent): Promise<boolean> {
-    const board = await read((fresh, before, draft) => settleSheet(fresh, tablesOn(before), draft, sent));
+    const board = await read((fresh, before, draft) => settleSheet(fresh, before, draft, sent));
     isUnsure = board === null;
     return board !== null;
   }
@@ -146,8 +146,9 @@ export function createFloorDraft() {
       if (store.getState().rows.some(({ name }) => rowNameError(name))) {
         return { kind: 'failed', errorKey: 'tablesAdmin.sheet.nameInvalid' };
       }
-      // Else a table that has arrived would be made once more.
-      if (isUnsure && !(await settle(new Map()))) return { kind: 'failed', errorKey: 'common.networkError' };
+      // Else a table that has arrived would be made once more, and what another till has changed be taken back.
+      const isCurrent = isUnsure ? await settle(new Map()) : (await refresh()) !== null;
+      if (!isCurrent) return { kind: 'failed', errorKey: 'common.networkError' };
       const { count } = changes();
       const sent: Sent = new Map();
       isUnsure = true;

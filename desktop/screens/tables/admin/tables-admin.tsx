@@ -93,12 +93,14 @@ export default function TablesAdmin() {
               className="min-w-0 overflow-x-auto [scrollbar-width:none]"
             >
               {areas.map(({ id, name }) => (
-                <TabsTrigger key={id} value={id}>
+                // What they show lies outside the tabs.
+                <TabsTrigger key={id} value={id} aria-controls={undefined}>
                   {name} <span className="font-normal opacity-75">{rowsOfArea(rows, id).length}</span>
                 </TabsTrigger>
               ))}
               <TabsTrigger
                 value={NEW_AREA}
+                aria-controls={undefined}
                 aria-label={t('tablesAdmin.areas.new')}
                 title={t('tablesAdmin.areas.new')}
               >

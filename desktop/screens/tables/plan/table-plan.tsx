@@ -8,6 +8,8 @@ import type { PlanTile, TablePlanProps } from './plan-tile';
 const USUAL_ASPECT = 16 / 9;
 // Beside the plan of the tables board: the top bar, "Self Servis" and the area's name.
 const BOARD_RESERVE_PX = 300;
+// "SALON-11" and "SALON-12" must not both end in dots.
+const SHORT_NAME_MAX = 7;
 
 // The floor as it is, with each table in its place.
 export function TablePlan({
@@ -75,7 +77,14 @@ export function TablePlan({
           onPointerDown={editable ? (event) => press(event, table.id) : undefined}
           onClick={isEdited ? undefined : () => onTap?.(table.id)}
         >
-          <span className="max-w-18 truncate text-sm font-semibold">{table.name}</span>
+          <span
+            className={classes(
+              'max-w-18 truncate font-semibold',
+              table.name.length > SHORT_NAME_MAX ? 'text-2xs' : 'text-sm',
+            )}
+          >
+            {table.name}
+          </span>
           <span className="max-w-18 truncate text-xs">{table.line}</span>
         </button>
       ))}

@@ -1,3 +1,4 @@
+import { rereadCloud } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { IconButton } from '@screens/kit/icon-button';
@@ -27,7 +28,7 @@ export default function Stock() {
   const { items, errorKey, refresh, change } = useStockItems(presses);
 
   async function reload() {
-    const failure = await refresh();
+    const [failure] = await Promise.all([refresh(), rereadCloud('/stock/costs')]);
     if (failure) presses.showError(failure);
   }
 
@@ -44,7 +45,7 @@ export default function Stock() {
             <Plus />
           </IconButton>
         )}
-        <BarRefreshButton onRefresh={reload} />
+        {(tab === 'items' || tab === 'recipes') && <BarRefreshButton onRefresh={reload} />}
       </TopBarPortal>
       {tab === 'items' && (
         <StockItemsTab

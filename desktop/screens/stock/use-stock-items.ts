@@ -1,30 +1,28 @@
 import type { HttpMethod } from '@bridge/contract';
 import { withStockItem } from '@core/stock/stock-list';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { isUnanswered } from '@screens/base/cloud-send';
 import type { usePress } from '@screens/kit/use-press';
-import { stockItemDtoSchema } from '@shared/records/stock/stock-items';
-import * as z from 'zod';
+import { useState } from 'react';
+import { createStockBooking, STOCK_PATH, stockItems } from './stock-booking';
 
 export type ChangeStock = (method: HttpMethod, path: string, body?: object) => Promise<boolean>;
 
 // All stock items, archived ones too, and the one way in which they change.
 export function useStockItems({ press, showError }: ReturnType<typeof usePress>) {
-  const { data, errorKey, refresh, replace } = useCloudRead(
-    '/stock/items?archived=true',
-    z.array(stockItemDtoSchema),
-  );
+  const { data, errorKey, refresh, replace } = useCloudRead(STOCK_PATH, stockItems);
+  const [book] = useState(createStockBooking);
 
   // Tells whether it was done. One change at a time.
   const change: ChangeStock = async (method, path, body) => {
+    const before = data ?? [];
     const answer = await press('stock', async () => {
-      const sent = await sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
-      // It may be booked all the same: staff see the new level before they can press again.
-      if (isUnanswered(sent)) await refresh();
-      return sent;
+      const booked = await book({ method, path, body, before });
+      if (isUnanswered(booked)) await refresh();
+      return booked;
     });
     if (!answer) return false;
-    if (answer.ok) replace(withStockItem(data ?? [], answer.data));
+    if (answer.ok) replace(withStockItem(before, answer.data));
     else showError(answer.errorKey);
     return answer.ok;
   };

@@ -1,17 +1,13 @@
-import type { Scenes, Step } from '../scene';
+import type { Scenes } from '../scene';
 
 const OPEN = 'Rezervasyon';
-const tab =
-  (name: string): Step =>
-  ({ page }) =>
-    page.getByRole('tab', { name }).click();
 
 export const reservations: Scenes = {
   reservations: [OPEN],
-  'reservations-closed': [OPEN, tab('Kapananlar')],
+  'reservations-closed': [OPEN, 'Kapananlar'],
   'reservations-none': [
     OPEN,
-    ({ page }) => page.getByRole('button', { name: 'Sonraki gün' }).click({ clickCount: 3 }),
+    ({ page }) => page.getByRole('button', { name: 'Sonraki' }).click({ clickCount: 3 }),
   ],
   'reservations-failed': [
     ({ cloud }) => cloud.faults.set('GET /reservations', { fail: { status: 503, message: '' } }),

@@ -1,12 +1,8 @@
 import type { Scenes, Step } from '../scene';
 
 const OPEN = 'Personel Mesai';
-const tab =
-  (name: string): Step =>
-  ({ page }) =>
-    page.getByRole('tab', { name }).click();
-const ENTRIES: readonly Step[] = [OPEN, tab('Kayıtlar')];
-const STAFF: readonly Step[] = [OPEN, tab('Personel')];
+const ENTRIES: readonly Step[] = [OPEN, 'Kayıtlar'];
+const STAFF: readonly Step[] = [OPEN, 'Personel'];
 const edited: Step = ({ page }) =>
   page
     .getByRole('button', { name: /^Mesai ayarı/ })
@@ -25,7 +21,7 @@ export const staffShifts: Scenes = {
   'staff-shifts-new-entry': [...ENTRIES, 'Kayıt Ekle'],
   'staff-shifts-edit-entry': [...ENTRIES, 'Kaydı düzenle'],
   'staff-shifts-delete-entry': [...ENTRIES, 'Sil'],
-  'staff-shifts-report': [OPEN, tab('Rapor')],
+  'staff-shifts-report': [OPEN, 'Rapor'],
   'staff-shifts-staff': STAFF,
   'staff-shifts-member': [...STAFF, edited],
   'staff-shifts-member-pin': [

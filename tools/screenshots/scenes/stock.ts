@@ -1,12 +1,8 @@
 import type { Scenes, Step } from '../scene';
 
 const OPEN = 'Stok';
-const tab =
-  (name: string): Step =>
-  ({ page }) =>
-    page.getByRole('tab', { name }).click();
 const firstProduct: Step = ({ page }) => page.locator('main li button').first().click();
-const RECIPES: readonly Step[] = [OPEN, tab('Reçeteler')];
+const RECIPES: readonly Step[] = [OPEN, 'Reçeteler'];
 
 export const stock: Scenes = {
   stock: [OPEN],
@@ -27,6 +23,6 @@ export const stock: Scenes = {
     ({ page }) => page.getByRole('combobox', { name: '+ Kalem ekle' }).selectOption({ index: 1 }),
     ({ page }) => page.locator('main li button').nth(1).click(),
   ],
-  'stock-movements': [OPEN, tab('Hareketler')],
-  'stock-costs': [OPEN, tab('Maliyet')],
+  'stock-movements': [OPEN, 'Hareketler'],
+  'stock-costs': [OPEN, 'Maliyet'],
 };

@@ -2,6 +2,7 @@ import { signedQuantity } from '@core/stock/stock-list';
 import { useCloudPages } from '@screens/base/cloud-pages';
 import { useErrorText } from '@screens/base/error-text';
 import { DISPLAY_TIME_ZONE, formatMoney } from '@screens/base/format';
+import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { DateInput } from '@screens/kit/date-input';
@@ -10,6 +11,7 @@ import { ListStates } from '@screens/kit/list-states';
 import { MoreButton } from '@screens/kit/more-button';
 import { Select } from '@screens/kit/select';
 import { Table } from '@screens/kit/table';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import {
   STOCK_MOVEMENT_KINDS,
   type StockItemDto,
@@ -50,7 +52,7 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
   const errorText = useErrorText();
   const [filter, setFilter] = useState(EMPTY_FILTER);
   const change = (changes: Partial<Filter>) => setFilter((current) => ({ ...current, ...changes }));
-  const { rows, errorKey, hasMore, isLoading, more } = useCloudPages(
+  const { rows, errorKey, hasMore, isLoading, more, refresh } = useCloudPages(
     (page) => `/stock/movements?${queryOf(filter, page)}`,
     movementPage,
     { keepsLast: true },
@@ -60,6 +62,9 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
 
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+      <TopBarPortal slot="actions">
+        <BarRefreshButton onRefresh={refresh} />
+      </TopBarPortal>
       <div className="flex items-center gap-2">
         <h1 className="mr-auto text-lg font-semibold">{t('stock.tab.movements')}</h1>
         <Select

@@ -2,12 +2,16 @@ import { COST_VIEWS, type CostView, filterCostRows } from '@core/stock/recipe-dr
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
+import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
+import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
+import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { Segmented } from '@screens/kit/segmented';
 import { Table } from '@screens/kit/table';
 import { TextInput } from '@screens/kit/text-input';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { productCostListDtoSchema } from '@shared/records/stock/recipes';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -17,11 +21,16 @@ import { percentText } from './percent-text';
 export function CostsTab() {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { data, errorKey } = useCloudRead('/stock/costs', productCostListDtoSchema);
+  const { data, errorKey, refresh } = useCloudRead('/stock/costs', productCostListDtoSchema);
+  const error = errorKey && errorText(errorKey);
   const [search, setSearch] = useState('');
+  const rowsToDraw = useRowsToDraw(search);
   const [view, setView] = useState<CostView>('all');
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+      <TopBarPortal slot="actions">
+        <BarRefreshButton onRefresh={refresh} />
+      </TopBarPortal>
       <div className="flex items-center gap-2 xl:gap-4">
         <h1 className="text-lg font-semibold">{t('stock.tab.costs')}</h1>
         <TextInput
@@ -41,9 +50,10 @@ export function CostsTab() {
           className="ml-auto"
         />
       </div>
+      {data && <ErrorBox>{error}</ErrorBox>}
       <ListStates
         list={data && filterCostRows(data.rows, search, view)}
-        error={errorKey && errorText(errorKey)}
+        error={error}
         empty={t('stock.costs.empty')}
       >
         {(rows) => (
@@ -61,7 +71,7 @@ export function CostsTab() {
                 </tr>
               </thead>
               <tbody>
-                {rows.map((row) => (
+                {rows.slice(0, rowsToDraw).map((row) => (
                   <tr key={`${row.productId} ${row.variantId}`}>
                     <td className="text-lg font-semibold">{row.productName}</td>
                     <td className="text-dim">{row.categoryName}</td>

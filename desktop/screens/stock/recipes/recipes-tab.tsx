@@ -14,6 +14,7 @@ import { formatMoney } from '@screens/base/format';
 import { Card, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ListStates } from '@screens/kit/list-states';
+import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { TextInput } from '@screens/kit/text-input';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
@@ -49,6 +50,7 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
   const recipe = data?.productId === productId ? data : null;
   const [waitingId, setWaitingId] = useState<string | null>(null);
   const [search, setSearch] = useState('');
+  const rowsToDraw = useRowsToDraw(search);
 
   const saved = draftOf(recipe?.lines ?? []);
   const draft = edited && edited.productId === productId ? edited.draft : saved;
@@ -76,7 +78,7 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
   }
 
   return (
-    <main className="grid min-h-0 flex-1 grid-cols-[296px_minmax(0,1fr)] gap-2 p-2 xl:grid-cols-[minmax(0,1fr)_minmax(0,2fr)] xl:gap-4 xl:p-4">
+    <main className="grid min-h-0 flex-1 grid-rows-1 grid-cols-[296px_minmax(0,1fr)] gap-2 p-2 xl:grid-cols-[minmax(0,1fr)_minmax(0,2fr)] xl:gap-4 xl:p-4">
       <Card className="min-h-0 gap-0 overflow-hidden py-0">
         <header className="flex items-center gap-3 border-b p-3 xl:gap-4 xl:px-4">
           <CardTitle>{t('stock.recipe.products')}</CardTitle>
@@ -101,8 +103,8 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
           empty={t('stock.recipe.noProducts')}
         >
           {(products) => (
-            <ul className="min-h-0 flex-1 divide-y overflow-y-auto [scrollbar-width:thin]">
-              {products.map((product) => (
+            <ul className="min-h-0 flex-1 divide-y overflow-y-auto [scrollbar-width:thin] [&>li]:[contain-intrinsic-size:auto_3.5rem] [&>li]:[content-visibility:auto]">
+              {products.slice(0, rowsToDraw).map((product) => (
                 <ProductRow
                   key={product.id}
                   product={product}

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Scenes, Step } from '../scene';
 
 const ORDERS = 'Paket & platform';
@@ -17,10 +18,28 @@ const inPanel =
 
 const peek: Step = ({ page }) => page.locator('main [aria-haspopup=dialog][aria-expanded]').first().click();
 
+const googleMaps = readFileSync(new URL('../../../tests/fixtures/google-maps.js', import.meta.url), 'utf8');
+
+// The window keeps the kind of map that it began with.
+const onGoogle = (...steps: readonly Step[]): readonly Step[] => [
+  async ({ page, cloud }) => {
+    cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
+    await page.route('https://maps.googleapis.com/**', (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: googleMaps }),
+    );
+    await page.reload();
+  },
+  'KuryeTakip',
+  ...steps,
+  ({ cloud }) => cloud.maps.drawWith(cloud.restaurant, { provider: 'openfreemap', clientKey: null }),
+];
+
 export const dispatch: Scenes = {
   dispatch: ['KuryeTakip'],
   'dispatch-order-chosen': ['KuryeTakip', inPanel('Dağıtılacak Siparişler', /#/)],
   'dispatch-courier-alone': ['KuryeTakip', inPanel('Görevdeki Kuryeler', /Aktif/)],
+  'dispatch-google-legend': onGoogle('İşaretlerin anlamı'),
+  'dispatch-google-courier-alone': onGoogle(inPanel('Görevdeki Kuryeler', /Aktif/)),
   'dispatch-failed': [
     ({ cloud }) => cloud.faults.set('GET /dispatch/board', { fail: { status: 503, message: '' }, times: 4 }),
     'KuryeTakip',

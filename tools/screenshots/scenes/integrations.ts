@@ -3,6 +3,14 @@ import type { Scenes, Step } from '../scene';
 const OPEN: readonly Step[] = ['Ayarlar', 'Online Sipariş Yönetimi'];
 const ACCOUNTS: readonly Step[] = [...OPEN, 'Hesaplar'];
 
+// Some count what waits there.
+const tab =
+  (name: RegExp): Step =>
+  ({ page }) =>
+    page.getByRole('tab', { name }).click();
+const MAPPING: readonly Step[] = [...OPEN, tab(/^Eşleştirme/)];
+const EVENTS: readonly Step[] = [...OPEN, tab(/^Başarısız Olaylar/)];
+
 // Presses a button of one platform's first store.
 const inStore =
   (platform: string, button: string): Step =>
@@ -25,10 +33,10 @@ export const integrations: Scenes = {
   'integrations-add': [...ACCOUNTS, 'Yemeksepeti · Marka Ekle'],
   'integrations-add-refused': [...ACCOUNTS, 'Trendyol · Marka Ekle', 'Bağla'],
   'integrations-remove': [...ACCOUNTS, inStore('Getir', 'Markayı Kaldır')],
-  'integrations-mapping': [...OPEN, 'Eşleştirme'],
-  'integrations-mapping-dialog': [...OPEN, 'Eşleştirme', 'Eşleştir'],
-  'integrations-events': [...OPEN, 'Başarısız Olaylar'],
-  'integrations-events-raw': [...OPEN, 'Başarısız Olaylar', 'Ham Veri'],
+  'integrations-mapping': MAPPING,
+  'integrations-mapping-dialog': [...MAPPING, 'Eşleştir'],
+  'integrations-events': EVENTS,
+  'integrations-events-raw': [...EVENTS, 'Ham Veri'],
   'integrations-store-close': store('Getir', 'Mağazayı kapat'),
   'integrations-store-close-untimed': store('Trendyol', 'Mağazayı kapat'),
   'integrations-store-courier-off': [

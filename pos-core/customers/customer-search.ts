@@ -38,6 +38,12 @@ function searchKeyOf(customer: Found): SearchKey {
   return key;
 }
 
+// For a list that is read a part at a time: the first letter then finds at once.
+export function readyForSearch<Customer extends Found>(customer: Customer): Customer {
+  searchKeyOf(customer);
+  return customer;
+}
+
 export function findCustomers<Customer extends Found>(
   customers: readonly Customer[],
   query: string,

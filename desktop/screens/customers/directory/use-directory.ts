@@ -1,4 +1,5 @@
 import { callsNameUnloadedCustomers } from '@core/customers/call-customers';
+import { readyForSearch } from '@core/customers/customer-search';
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
 import { bridge } from '@screens/base/bridge';
 import { useLongCloudList } from '@screens/base/cloud-read';
@@ -7,11 +8,13 @@ import { callLogRowSchema } from '@shared/domain/calls/calls';
 import { customerDtoSchema, customerStatsRowSchema } from '@shared/domain/customers/customer';
 import { useEffect, useEffectEvent, useMemo } from 'react';
 
+const searchedCustomerSchema = customerDtoSchema.transform(readyForSearch);
+
 // The customers of the restaurant, and the calls of a period.
 export function useDirectory(callPeriod: PeriodSelection) {
   const { from, to } = periodRange(callPeriod);
-  const live = useLongCloudList('/customers/snapshot', customerDtoSchema);
-  const archived = useLongCloudList('/customers/archived', customerDtoSchema);
+  const live = useLongCloudList('/customers/snapshot', searchedCustomerSchema);
+  const archived = useLongCloudList('/customers/archived', searchedCustomerSchema);
   const stats = useLongCloudList('/customers/stats', customerStatsRowSchema);
   const calls = useLongCloudList(`/calls?from=${from}&to=${to}`, callLogRowSchema);
 

@@ -14,7 +14,7 @@ import { usePress } from '@screens/kit/use-press';
 import { hasBranchTools } from '@shared/domain/branches/branches';
 import type { MenuSnapshotCategory, MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
 import { ArrowUpDown, Share2 } from 'lucide-react';
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BranchMenuModal } from '../branches/branch-menu-modal';
 import { PriceRulesTab } from '../pricing/price-rules-tab';
@@ -56,8 +56,7 @@ export default function MenuEditor() {
   const categories = useMemo(() => (menu?.categories ?? NO_CATEGORIES).toSorted(bySortOrder), [menu]);
   const optionGroups = useOptionGroups(menu?.categories ?? NO_CATEGORIES);
   const products = useMemo(() => allProducts(categories), [categories]);
-  // Typing goes on while a long list is drawn.
-  const searched = useDeferredValue(query.trim());
+  const searched = query.trim();
   const found = useMemo(() => findProducts(categories, searched), [categories, searched]);
 
   const category = categories.find(({ id }) => id === categoryId) ?? categories[0] ?? null;

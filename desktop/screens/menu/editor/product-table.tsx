@@ -9,6 +9,7 @@ import { IconButton } from '@screens/kit/icon-button';
 import { MenuThumb } from '@screens/kit/menu-thumb';
 import { OrderArrows } from '@screens/kit/order-arrows';
 import { Row, Rows } from '@screens/kit/rows';
+import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import type { MenuSnapshotCategory, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { Pencil, Plus, Trash2 } from 'lucide-react';
 import { memo } from 'react';
@@ -50,6 +51,7 @@ export function ProductTable({
   onMove,
 }: ProductTableProps) {
   const { t } = useTranslation();
+  const rowsToDraw = useRowsToDraw(title);
   return (
     <Pane aria-label={title}>
       <PaneHead>
@@ -77,7 +79,7 @@ export function ProductTable({
               </>
             }
           >
-            {rows.map(({ product, categoryId, categoryName }) => (
+            {rows.slice(0, rowsToDraw).map(({ product, categoryId, categoryName }) => (
               <ProductRow
                 key={product.id}
                 product={product}

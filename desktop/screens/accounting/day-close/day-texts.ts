@@ -1,18 +1,15 @@
-import { localeOf } from '@screens/base/format';
+import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 
-// "29 Ara 09:42", by the clock of this computer.
+// "29 Ara 09:42"
 export const stamp = (instant: string, language: string) =>
   new Date(instant).toLocaleString(localeOf(language), {
+    timeZone: DISPLAY_TIME_ZONE,
     day: '2-digit',
     month: 'short',
     hour: '2-digit',
     minute: '2-digit',
   });
-
-// "09:42"
-export const timeOf = (instant: string, language: string) =>
-  new Date(instant).toLocaleTimeString(localeOf(language), { hour: '2-digit', minute: '2-digit' });
 
 export const savedBy = ({ closedAt, closedByName }: NonNullable<DayCloseDto['saved']>, language: string) => ({
   time: stamp(closedAt, language),

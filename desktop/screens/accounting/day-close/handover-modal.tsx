@@ -1,4 +1,4 @@
-import { formatMoney } from '@screens/base/format';
+import { formatMoney, formatShortTime } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Field } from '@screens/kit/field';
@@ -10,7 +10,6 @@ import type { CourierCashHandoverDto, DayCloseExpected } from '@shared/records/a
 import { Undo2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { timeOf } from './day-texts';
 
 type HandoverModalProps = {
   courier: DayCloseExpected['couriers'][number];
@@ -66,7 +65,7 @@ export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }
         <ul className="divide-y">
           {handovers.map((handover) => (
             <li key={handover.id} className="flex h-12 items-center gap-3">
-              <span>{timeOf(handover.createdAt, i18n.language)}</span>
+              <span>{formatShortTime(handover.createdAt, i18n.language)}</span>
               <span className="mr-auto truncate text-sm text-dim">{handover.receivedByName ?? '—'}</span>
               <b className="font-semibold">{formatMoney(handover.amountKurus)}</b>
               {canWrite && (

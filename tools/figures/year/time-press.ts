@@ -1,0 +1,37 @@
+import type { Page } from 'playwright-core';
+
+// Seldom enough to leave the page alone meanwhile.
+const POLLING_MS = 500;
+
+// As a text, since it runs in the page. The next task after a frame's callbacks begins once that frame is painted.
+const watch = (selector: string) => `(() => {
+  const look = () =>
+    [...document.querySelectorAll(${JSON.stringify(selector)})]
+      .slice(0, 5)
+      .map(({ textContent, className, ariaPressed }) => [textContent, className, ariaPressed])
+      .join();
+  const before = look();
+  let pressedAt = null;
+  window.shownAfterMs = null;
+  const note = ({ timeStamp }) => { pressedAt ??= timeStamp; };
+  for (const name of ['keydown', 'click']) window.addEventListener(name, note, { capture: true, once: true });
+  dazazedere.callerId.onIncomingCall(() => { pressedAt ??= performance.now(); });
+  const changes = new MutationObserver(() => {
+    if (pressedAt === null || look() === before) return;
+    changes.disconnect();
+    requestAnimationFrame(() => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => { window.shownAfterMs = performance.now() - pressedAt; };
+      port2.postMessage(null);
+    });
+  });
+  changes.observe(document, { subtree: true, childList: true, characterData: true, attributes: true });
+})()`;
+
+// Milliseconds from a press, a letter or a call that the page hears of until what `selector` finds has changed on screen.
+export async function timePress(page: Page, selector: string, press: () => unknown): Promise<number> {
+  await page.evaluate(watch(selector));
+  await press();
+  const shown = await page.waitForFunction('window.shownAfterMs', null, { polling: POLLING_MS });
+  return (await shown.jsonValue()) as number;
+}

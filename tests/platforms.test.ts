@@ -75,6 +75,25 @@ test('a store that closes although the answer gets lost is told as closed', asyn
   await says('Mağaza açıldı');
 });
 
+test('a brand is connected and removed once, also when the answers to that get lost', async () => {
+  const { cloud, page } = program;
+  const removal = page
+    .getByRole('form', { name: 'Sahil Kebap' })
+    .getByRole('button', { name: 'Markayı Kaldır' });
+  cloud.faults.set('POST /integrations/accounts', { losesAnswer: true, times: 1 });
+  await page.getByRole('button', { name: 'Migros Yemek · Marka Ekle' }).click();
+  await page.getByLabel('Marka Adı').last().fill('Sahil Kebap');
+  await page.getByLabel('Platform Restoran Kimliği').last().fill('S-1');
+  await pressInDialog('Bağla');
+  await says('Marka bağlandı');
+
+  cloud.faults.set(`DELETE ${ACCOUNT}`, { losesAnswer: true, times: 1 });
+  await removal.click();
+  await pressInDialog('Markayı Kaldır');
+  await says('Marka kaldırıldı');
+  await removal.waitFor({ state: 'detached' });
+});
+
 test('what is changed in a store’s dialogs reaches the platform', async () => {
   const { page } = program;
   await pressIn('Getir', 'Teslimat bölgeleri');

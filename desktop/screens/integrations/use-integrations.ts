@@ -9,7 +9,10 @@ import {
   integrationHealthDtoSchema,
 } from '@shared/records/integrations/integration-events';
 import { unmappedItemDtoSchema } from '@shared/records/integrations/item-mappings';
-import { platformAccountDtoSchema } from '@shared/records/integrations/platform-accounts';
+import {
+  type PlatformAccountDto,
+  platformAccountDtoSchema,
+} from '@shared/records/integrations/platform-accounts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
@@ -23,6 +26,19 @@ const records = {
   unmapped: z.array(unmappedItemDtoSchema),
   events: z.array(integrationEventDtoSchema),
 };
+
+// Whether the storefronts are as a change would have them: without an id one was to be added, without a body one removed.
+// Nobody can tell which keys are stored.
+function isChanged(accounts: readonly PlatformAccountDto[], id: string, body: object | undefined): boolean {
+  if (!body) return accounts.every((account) => account.id !== id);
+  const { credentials, ...wanted } = body as { credentials?: unknown };
+  if (id && credentials) return false;
+  return accounts.some(
+    (account) =>
+      (!id || account.id === id) &&
+      Object.entries(wanted).every(([field, value]) => Reflect.get(account, field) === value),
+  );
+}
 
 // What the screen knows of the restaurant's storefronts, and the one way in which they change.
 export function useIntegrations() {
@@ -45,12 +61,13 @@ export function useIntegrations() {
     path: string,
     body: object | undefined,
     reread: () => Promise<unknown>,
+    hasArrived: () => Promise<boolean> = async () => false,
   ): Promise<boolean> {
     const answer = await press('change', async () => {
       const sent = await apiRequest(method, `/integrations${path}`, body);
-      // It may have been made all the same.
       if (sent.ok || isUnanswered(sent)) await reread();
-      return sent;
+      // It may have been made all the same.
+      return isUnanswered(sent) && (await hasArrived()) ? { ok: true as const } : sent;
     });
     if (!answer) return false;
     if (answer.ok) return true;
@@ -62,6 +79,12 @@ export function useIntegrations() {
     }
     return false;
   }
+
+  const changeAccount = (method: HttpMethod, path: string, body?: object) =>
+    change(method, `/accounts${path}`, body, rereadAccounts, async () => {
+      const newest = await readCloudOrNull('/integrations/accounts', records.accounts);
+      return newest !== null && isChanged(newest, path.slice(1), body);
+    });
 
   // An event that fails once more stays in the list, with its new error.
   async function retryEvent(id: string) {
@@ -83,8 +106,7 @@ export function useIntegrations() {
     events,
     ownerOnly,
     isBusy: isBusy('change'),
-    changeAccount: (method: HttpMethod, path: string, body?: object) =>
-      change(method, `/accounts${path}`, body, rereadAccounts),
+    changeAccount,
     saveMapping: (kind: 'product' | 'modifier', body: object) =>
       change('PUT', `/mappings/${kind}`, body, unmapped.refresh),
     retryEvent,

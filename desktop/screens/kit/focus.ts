@@ -1,10 +1,19 @@
 // Where the focus came from, for each layer that is open: the nearest place first.
 const trails = new WeakMap<Element, readonly (Element | null | undefined)[]>();
 
+// A button that rests while it works loses the focus. Whatever dialog opens then has come from it all the same.
+let notLeft: Element | null = null;
+document.addEventListener('focusin', ({ target }) => {
+  notLeft = target as Element;
+});
+document.addEventListener('focusout', ({ target }) => {
+  if (!(target as Element).matches(':disabled')) notLeft = null;
+});
+
 // For a layer that opens: `watch` is the ref of its box, `giveBack` returns the focus when it closes.
 // The button that opened it may rest or be gone by then, with its row or with the dialog around it.
 export function keepFocus() {
-  const opener = document.activeElement;
+  const opener = document.activeElement === document.body ? notLeft : document.activeElement;
   const row = opener?.closest('li, tr');
   const around = opener?.closest('[role="dialog"]');
   const rows = [row, row?.nextElementSibling, row?.previousElementSibling];

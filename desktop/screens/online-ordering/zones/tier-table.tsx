@@ -129,6 +129,7 @@ function Tier({ row, index, readOnly, onChange, onSort, onRemove }: TierProps) {
           value={row.upToMeters}
           onChange={(upToMeters) => onChange({ upToMeters })}
           onLeave={onSort}
+          onKeyDown={({ key }) => key === 'Enter' && onSort()}
           read={readKm}
           write={(meters) => (meters === null ? '' : kmText(meters))}
           className="text-right font-semibold"

@@ -72,3 +72,22 @@ test('each change is made in the newest settings, one after the other', async ()
   expect(await act(() => add('Soslu'))).toMatchObject({ ok: false });
   expect(service.asked.at(-1)?.args[0]).toBe('GET');
 });
+
+test.each([
+  { name: 'has arrived all the same', arrives: true },
+  { name: 'has not arrived', arrives: false },
+])('after a lost answer the cloud is asked: the change $name', async ({ arrives }) => {
+  let stored = settings;
+  fakeBridge({
+    'session:get': () => user,
+    'api:request': cloud({
+      'GET /restaurant/settings': () => ({ ok: true, status: 200, body: stored }),
+      'PATCH /restaurant/settings': (patch) => {
+        if (arrives) stored = { ...stored, ...(patch as object) };
+        return { ok: false, status: 0, body: null };
+      },
+    }),
+  });
+  const answer = await act(() => changeRestaurantSettings({ quickNotes: ['Acısız'] }));
+  expect(answer.ok).toBe(arrives);
+});

@@ -3,7 +3,7 @@ import {
   type RestaurantSettingsPatch,
   restaurantSettingsDtoSchema,
 } from '@shared/domain/settings/restaurant-settings';
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { hashKey, queryOptions, useQuery } from '@tanstack/react-query';
 import { readCloud } from './cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from './cloud-send';
 import { queryClient } from './query-client';
@@ -52,7 +52,7 @@ export function changeRestaurantSettings(
 }
 
 async function changeNewest(change: Change): Promise<CloudAnswer<RestaurantSettingsDto>> {
-  const newest = await sendCloud('GET', '/restaurant/settings', undefined, restaurantSettingsDtoSchema);
+  const newest = await readNewest();
   if (!newest.ok) return newest;
   const patch = change(newest.data);
   if (patch) return send(patch);
@@ -62,11 +62,18 @@ async function changeNewest(change: Change): Promise<CloudAnswer<RestaurantSetti
 
 async function send(patch: RestaurantSettingsPatch): Promise<CloudAnswer<RestaurantSettingsDto>> {
   const answer = await sendCloud('PATCH', '/restaurant/settings', patch, restaurantSettingsDtoSchema);
-  if (answer.ok) publishRestaurantSettings(answer.data);
   // The answer was lost, the change maybe not.
-  else if (isUnanswered(answer)) loadRestaurantSettings();
-  return answer;
+  const now = isUnanswered(answer) ? await readNewest() : answer;
+  if (!now.ok) return answer;
+  publishRestaurantSettings(now.data);
+  return answer.ok || holds(now.data, patch) ? now : answer;
 }
+
+const readNewest = () => sendCloud('GET', '/restaurant/settings', undefined, restaurantSettingsDtoSchema);
+
+// Whatever the order of their fields.
+const holds = (stored: RestaurantSettingsDto, patch: RestaurantSettingsPatch) =>
+  hashKey([stored]) === hashKey([restaurantSettingsDtoSchema.safeParse({ ...stored, ...patch }).data]);
 
 // Null until they are known. A screen that opens asks for them anew.
 export function useRestaurantSettings(): RestaurantSettingsDto | null {

@@ -20,7 +20,12 @@ export function keepKeyboardPlace() {
     const gone = focused;
     focused = null;
     // A dialog gives the focus back by itself.
-    if (!gone.closest('[role="dialog"]')) focusPlace(placeOf(gone, changes));
+    let place = gone.closest('[role="dialog"]') ? null : placeOf(gone, changes);
+    // An empty list may be hidden, and what stands around it is not.
+    while (place && document.activeElement === document.body) {
+      focusPlace(place);
+      place = paneOf(place.parentElement);
+    }
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
 

@@ -7,6 +7,7 @@ import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { useToast } from '@screens/kit/use-toast';
 import { useTableRequests } from '@screens/orders-board/alerts/table-requests';
 import { LayoutGrid } from 'lucide-react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { TablesBoard } from './board/tables-board';
@@ -19,7 +20,9 @@ export default function Tables({ nav, onOpenAdmin }: ScreenProps['tables']) {
   const { toast, showToast } = useToast();
   const { requests, reload } = useTableRequests(true);
   const service = useTableService({ requests, reloadRequests: reload, showToast });
-  const isSheetOpen = useStore(service.store, ({ entry }) => entry !== null);
+
+  const tableId = useStore(service.store, ({ entry }) => entry?.tableId ?? null);
+  useBackToTile(tableId);
 
   async function readRequestsAndBoard() {
     service.loadBoard();
@@ -28,7 +31,7 @@ export default function Tables({ nav, onOpenAdmin }: ScreenProps['tables']) {
 
   return (
     <>
-      {isSheetOpen ? (
+      {tableId ? (
         <OrderSheet service={service} showToast={showToast} />
       ) : (
         <>
@@ -52,4 +55,16 @@ export default function Tables({ nav, onOpenAdmin }: ScreenProps['tables']) {
       <Toast toast={toast} />
     </>
   );
+}
+
+// Whoever works by keyboard goes on at the table whose sheet was left.
+function useBackToTile(tableId: string | null) {
+  const leftId = useRef<string | null>(null);
+  useEffect(() => {
+    if (!tableId && leftId.current && document.activeElement === document.body) {
+      const tile = document.querySelector<HTMLElement>(`[data-table="${CSS.escape(leftId.current)}"]`);
+      tile?.focus({ preventScroll: true });
+    }
+    leftId.current = tableId;
+  }, [tableId]);
 }

@@ -10,7 +10,13 @@ const press =
   ({ page }) =>
     page.getByRole('button', { name }).first().click();
 
-const product = press(/porsiyon/);
+const product: Step = async ({ page }) => {
+  await page.getByRole('button', { name: /^Kebaplar/ }).click();
+  await page
+    .getByRole('button', { name: /porsiyon/ })
+    .first()
+    .click();
+};
 const GROUPS: readonly Step[] = [...OPEN, tab('Seçenek Grupları')];
 const PRICES: readonly Step[] = [...OPEN, tab('Fiyat Kuralları')];
 const COPY: readonly Step[] = [...OPEN, 'Şubelere Dağıt'];

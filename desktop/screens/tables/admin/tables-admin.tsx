@@ -83,6 +83,8 @@ export default function TablesAdmin() {
         <div className="flex min-w-0 items-center gap-1">
           <Tabs
             value={area?.id ?? ''}
+            // The arrow keys pass by "Yeni Alan" without opening it.
+            activationMode="manual"
             onValueChange={(id) =>
               id === NEW_AREA ? setDialog({ kind: 'area', area: null }) : setAreaId(id)
             }

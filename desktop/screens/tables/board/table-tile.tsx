@@ -46,6 +46,7 @@ export const TableTile = memo(function TableTile(tile: TableTileProps) {
   return (
     <button
       type="button"
+      data-table={tableId}
       title={reservationTime === null ? undefined : reservationLine(tile, t)}
       onClick={() => onSelect(tableId, areaName)}
       className={classes(

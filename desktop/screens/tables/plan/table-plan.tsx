@@ -65,7 +65,9 @@ export function TablePlan({
         <button
           key={table.id}
           type="button"
+          data-table={table.id}
           aria-label={table.line ? `${table.name} · ${table.line}` : table.name}
+          aria-pressed={isEdited ? table.id === selectedId : undefined}
           disabled={!isEdited && table.state === 'closed'}
           style={insideEdges({ x: table.planX, y: table.planY })}
           className={classes(
@@ -75,7 +77,9 @@ export function TablePlan({
           )}
           // Where tables are moved, a press either drags or picks.
           onPointerDown={editable ? (event) => press(event, table.id) : undefined}
-          onClick={isEdited ? undefined : () => onTap?.(table.id)}
+          onClick={({ detail: pointerClicks }) => {
+            if (!isEdited || pointerClicks === 0) onTap?.(table.id);
+          }}
         >
           <span
             className={classes(

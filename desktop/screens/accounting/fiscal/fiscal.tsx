@@ -16,7 +16,7 @@ export default function FiscalSettings() {
   const errorText = useErrorText();
   const isOwner = useIsOwner();
   const { toast, showToast } = useToast();
-  const { data: state, errorKey, replace, refresh } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema);
+  const { data: state, errorKey, replace } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema);
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
       <Card className="w-full max-w-190 gap-3 self-center p-4 xl:p-5">
@@ -24,9 +24,7 @@ export default function FiscalSettings() {
         {state && <DeviceFacts {...state} />}
         {!state && errorKey && <ErrorBox>{errorText(errorKey, 'fiscal.errors.generic')}</ErrorBox>}
       </Card>
-      {state && isOwner && (
-        <Pairing state={state} onChanged={replace} refresh={refresh} showToast={showToast} />
-      )}
+      {state && isOwner && <Pairing state={state} onChanged={replace} showToast={showToast} />}
       <Toast toast={toast} />
     </main>
   );

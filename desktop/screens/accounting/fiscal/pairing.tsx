@@ -24,13 +24,14 @@ import { sectionText } from './device-facts';
 type PairingProps = {
   state: FiscalStateDto;
   onChanged: (state: FiscalStateDto) => void;
-  refresh: () => Promise<unknown>;
   showToast: ShowToast;
 };
 
 const sectionsSchema = z.array(fiscalSectionSchema);
 
-export function Pairing({ state: { available, device }, onChanged, refresh, showToast }: PairingProps) {
+const readFiscalState = () => sendCloud('GET', '/fiscal/settings', undefined, fiscalStateDtoSchema);
+
+export function Pairing({ state: { available, device }, onChanged, showToast }: PairingProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
@@ -38,25 +39,33 @@ export function Pairing({ state: { available, device }, onChanged, refresh, show
   const isWriting = isBusy('write');
   const sections = useCloudRead(device && '/fiscal/sections', sectionsSchema, { forgets: true });
 
-  const write = (method: HttpMethod, path: string, body?: object) =>
+  // When the answer is lost, the device itself tells whether it was done.
+  const write = (
+    method: HttpMethod,
+    path: string,
+    isDone: (now: FiscalStateDto['device']) => boolean,
+    body?: object,
+  ) =>
     run('write', async () => {
       const answer = await sendCloud(method, path, body, fiscalStateDtoSchema);
-      if (answer.ok) {
-        // Another device has other sections: they come before it is shown.
-        if (device && answer.data.device) await sections.refresh();
-        onChanged(answer.data);
-        return true;
-      }
+      const now = isUnanswered(answer) ? await readFiscalState() : answer;
+      // Another device has other sections: they come before it is shown.
+      if (now.ok && device && now.data.device) await sections.refresh();
+      if (now.ok) onChanged(now.data);
+      if (answer.ok || (now.ok && isDone(now.data.device))) return true;
       showToast(errorText(answer.errorKey, 'fiscal.errors.generic'), 'err');
-      if (isUnanswered(answer)) await refresh();
       return false;
     });
 
   async function pair() {
-    if (!(await write('POST', '/fiscal/pair', { code: code.trim() }))) return;
+    const isPaired = (now: FiscalStateDto['device']) => now !== null && now.pairedAt !== device?.pairedAt;
+    if (!(await write('POST', '/fiscal/pair', isPaired, { code: code.trim() }))) return;
     setCode('');
     showToast(t('fiscal.paired'), 'ok');
   }
+
+  const pickSection = (sectionNo: number) =>
+    write('PATCH', '/fiscal/section', (now) => now?.sectionNo === sectionNo, { sectionNo });
 
   return (
     <Card className="w-full max-w-190 gap-4 self-center p-4 xl:p-5">
@@ -80,7 +89,7 @@ export function Pairing({ state: { available, device }, onChanged, refresh, show
             <Field label={t('fiscal.section')} className="flex-1">
               <Select
                 value={String(device.sectionNo)}
-                onChange={(sectionNo) => write('PATCH', '/fiscal/section', { sectionNo: Number(sectionNo) })}
+                onChange={(picked) => pickSection(Number(picked))}
                 disabled={isWriting}
               >
                 {/* The device has lost the section that was chosen: none of the others is. */}
@@ -95,7 +104,11 @@ export function Pairing({ state: { available, device }, onChanged, refresh, show
               </Select>
             </Field>
           )}
-          <Button variant="outline" disabled={isWriting} onClick={() => write('DELETE', '/fiscal/pair')}>
+          <Button
+            variant="outline"
+            disabled={isWriting}
+            onClick={() => write('DELETE', '/fiscal/pair', (now) => now === null)}
+          >
             {t('fiscal.unpair')}
           </Button>
         </div>

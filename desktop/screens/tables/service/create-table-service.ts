@@ -44,7 +44,7 @@ export function createTableService(): TableService {
     open(house) {
       const close = desk.open(house);
       const unfollowMenu = menu.follow();
-      rounds.lookForRounds();
+      desk.onceRecovered(rounds.lookForRounds);
       readings.loadBoard();
       const stopReading = keepReading(readings.loadBoard, {
         everyMs: BOARD_POLL_MS,

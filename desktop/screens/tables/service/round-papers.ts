@@ -1,5 +1,6 @@
 import { bridge } from '@screens/base/bridge';
-import { forgetStored, readStoredJson, writeStored } from '@screens/base/device-storage';
+import { readStoredJson } from '@screens/base/device-storage';
+import { writeLasting } from '@screens/base/lasting-storage';
 import * as z from 'zod';
 import type { TableDesk } from './table-desk';
 import { readOrder } from './table-readings';
@@ -15,10 +16,8 @@ const isSame = (one: Round, other: Round) =>
 const readDue = (): Round[] =>
   z.array(roundSchema).safeParse(readStoredJson(DUE_PAPERS_STORAGE_KEY)).data ?? [];
 
-function storeDue(rounds: readonly Round[]) {
-  if (rounds.length === 0) forgetStored(DUE_PAPERS_STORAGE_KEY);
-  else writeStored(DUE_PAPERS_STORAGE_KEY, JSON.stringify(rounds));
-}
+const storeDue = (rounds: readonly Round[]) =>
+  writeLasting(DUE_PAPERS_STORAGE_KEY, rounds.length === 0 ? null : JSON.stringify(rounds));
 
 // The papers of rounds that are on a bill. They are written down until the service has them: this window may end before.
 export function createRoundPapers(desk: TableDesk) {

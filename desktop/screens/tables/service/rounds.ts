@@ -120,7 +120,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
   // Answers the bill when the round is on it.
   async function deliver(tableId: string, sent: SentRound, { call, body }: Call): Promise<OrderDto | null> {
     const earlier = desk.draftOf(tableId)?.sent ?? null;
-    desk.changeDraft(tableId, { sent });
+    await desk.changeDraft(tableId, { sent });
     const answer = await sendCloud('POST', tablePath(tableId, call), body, orderDtoSchema);
     if (answer.ok) {
       const order = answer.data;

@@ -1,6 +1,8 @@
+import { afterRecovery } from '@screens/base/lasting-storage';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { createStore } from 'zustand';
-import { readDrafts, recentDrafts, storeDrafts, withDraft } from './table-drafts';
+import { DUE_PAPERS_STORAGE_KEY } from './round-papers';
+import { readDrafts, recentDrafts, storeDrafts, TABLE_DRAFTS_STORAGE_KEY, withDraft } from './table-drafts';
 import type { TableDraft, TableNews, TableServiceState, TablesHouse } from './table-service';
 
 const NO_SHEET = {
@@ -34,7 +36,14 @@ export function createTableDesk() {
   const store = createStore<TableServiceState>()(() => ({ ...START, drafts: readDrafts(Date.now()) }));
   const state = store.getState;
   const change = store.setState;
-  storeDrafts(state().drafts);
+  let isRecovered = false;
+  const waiting: (() => void)[] = [];
+  afterRecovery([TABLE_DRAFTS_STORAGE_KEY, DUE_PAPERS_STORAGE_KEY], () => {
+    change({ drafts: readDrafts(Date.now()) });
+    storeDrafts(state().drafts);
+    isRecovered = true;
+    for (const work of waiting) work();
+  });
 
   let house: (() => TablesHouse) | null = null;
   const pending = new Set<string>();
@@ -66,13 +75,19 @@ export function createTableDesk() {
       house = next;
       // What came after the last screen had closed is old by now.
       change({ ...START, drafts: recentDrafts(state().drafts, Date.now()) });
-      storeDrafts(state().drafts);
+      desk.onceRecovered(() => storeDrafts(state().drafts));
       return () => {
         // The next screen may have opened already.
         if (house !== next) return;
         house = null;
         change(START);
       };
+    },
+
+    // After a power cut what was written last comes back a moment later than the rest.
+    onceRecovered(work: () => void) {
+      if (isRecovered) work();
+      else waiting.push(work);
     },
 
     isOnShow: (tableId: string) => state().entry?.tableId === tableId,
@@ -111,10 +126,11 @@ export function createTableDesk() {
 
     draftOf: (tableId: string) => state().drafts.get(tableId),
 
-    changeDraft(tableId: string, changes: DraftChanges) {
+    // Answers once it outlasts a power cut.
+    changeDraft(tableId: string, changes: DraftChanges): Promise<unknown> {
       const drafts = withDraft(state().drafts, tableId, changes);
       change({ drafts, ...(desk.isOnShow(tableId) && shownDraft(drafts.get(tableId))) });
-      storeDrafts(drafts);
+      return storeDrafts(drafts);
     },
 
     showSheet(sheet: Pick<TableServiceState, 'entry' | 'table'>) {

@@ -1,6 +1,7 @@
 import type { CartLine } from '@core/cart/cart-line';
 import { cartTotals } from '@core/cart/cart-totals';
-import { forgetStored, readStoredJson, writeStored } from '@screens/base/device-storage';
+import { readStoredJson } from '@screens/base/device-storage';
+import { writeLasting } from '@screens/base/lasting-storage';
 import { LINE_QTY_MAX } from '@shared/domain/orders/create-order';
 import { integer } from '@shared/fields/values';
 import * as z from 'zod';
@@ -56,10 +57,12 @@ export function readDrafts(now: number): TableDrafts {
 export const recentDrafts = (drafts: TableDrafts, now: number): TableDrafts =>
   new Map([...drafts].filter(([, { startedAt }]) => now - Date.parse(startedAt) <= DRAFT_MAX_AGE_MS));
 
-export function storeDrafts(drafts: TableDrafts) {
-  if (drafts.size === 0) forgetStored(TABLE_DRAFTS_STORAGE_KEY);
-  else writeStored(TABLE_DRAFTS_STORAGE_KEY, JSON.stringify(Object.fromEntries(drafts)));
-}
+// Answers once they outlast a power cut.
+export const storeDrafts = (drafts: TableDrafts) =>
+  writeLasting(
+    TABLE_DRAFTS_STORAGE_KEY,
+    drafts.size === 0 ? null : JSON.stringify(Object.fromEntries(drafts)),
+  );
 
 type Changes = Partial<Pick<TableDraft, 'lines' | 'note' | 'sent'>>;
 

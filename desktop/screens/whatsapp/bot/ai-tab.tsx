@@ -144,7 +144,7 @@ function KeyField({ ai, form, readOnly, onChange }: AiFieldProps) {
             href={PROVIDERS[provider].keyPage}
             target="_blank"
             rel="noreferrer"
-            className="text-accent underline"
+            className="py-2 text-accent underline"
           >
             {t('whatsapp.ai.getKey')}
           </a>

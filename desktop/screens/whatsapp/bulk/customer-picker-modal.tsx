@@ -154,14 +154,22 @@ function CustomerRow({ row, isMember, isPicked, onTurn }: CustomerRowProps) {
   return (
     <tr className={classes(isMember && 'text-dim')}>
       <td>
-        <CheckBox aria-label={name} checked={isMember || isPicked} disabled={isMember} onChange={onTurn} />
+        <CheckBox
+          id={row.id}
+          aria-label={name}
+          checked={isMember || isPicked}
+          disabled={isMember}
+          onChange={onTurn}
+        />
       </td>
       <td className="w-full max-w-0">
-        <strong className="block truncate text-base font-semibold">{name}</strong>
-        <span className="text-xs text-dim">
-          {phone}
-          {isMember && ` · ${t('whatsapp.admin.bulk.picker.inList')}`}
-        </span>
+        <label htmlFor={row.id} className="block">
+          <strong className="block truncate text-base font-semibold">{name}</strong>
+          <span className="text-xs text-dim">
+            {phone}
+            {isMember && ` · ${t('whatsapp.admin.bulk.picker.inList')}`}
+          </span>
+        </label>
       </td>
       <td className="whitespace-nowrap">
         {row.daysSince === null

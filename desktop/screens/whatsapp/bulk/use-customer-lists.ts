@@ -1,6 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
+import { apiRequest } from '@screens/base/api';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useRunOnce } from '@screens/base/run-once';
@@ -13,7 +15,7 @@ import {
   customerListSchema,
   customerListsSchema,
 } from '@shared/records/winback/customer-lists';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import * as z from 'zod';
 
 const PATH = '/customers/lists';
@@ -33,10 +35,13 @@ function* batches(ids: readonly string[]) {
 export function useCustomerLists(showToast: ShowToast) {
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
+  const creation = useRef(createsOneRow());
   const lists = useCloudRead(PATH, customerListsSchema);
   // Undefined: nobody has chosen yet. Null: the open list was deleted.
   const [chosenId, setChosenId] = useState<string | null | undefined>();
-  const selectedId = chosenId === undefined ? (lists.data?.[0]?.id ?? null) : chosenId;
+  // Another till may have deleted it.
+  const chosen = lists.data?.find(({ id }) => id === chosenId);
+  const selectedId = (chosenId === undefined ? lists.data?.[0] : chosen)?.id ?? null;
   const open = useCloudRead(selectedId && pathOf(selectedId), customerListDetailSchema);
 
   // Only what couldn't be read.
@@ -48,7 +53,9 @@ export function useCustomerLists(showToast: ShowToast) {
     run('lists', async () => {
       const answer = await work();
       if (answer.ok) return answer;
-      if (isUnanswered(answer)) await Promise.all([lists.refresh(), open.refresh()]);
+      if (isUnanswered(answer) || answer.status === 404) {
+        await Promise.all([lists.refresh(), open.refresh()]);
+      }
       showToast(errorText(answer.errorKey), 'err');
       return null;
     });
@@ -64,11 +71,35 @@ export function useCustomerLists(showToast: ShowToast) {
     if (open.data?.id === id) open.replace({ ...open.data, ...changed });
   }
 
+  // After a lost answer. Undefined: nobody can tell.
+  async function readLists(): Promise<readonly CustomerList[] | undefined> {
+    const read = await sendCloud('GET', PATH, undefined, customerListsSchema);
+    return read.ok ? read.data : undefined;
+  }
+
   async function create(name: string) {
-    const created = await send('POST', PATH, { name }, customerListSchema);
+    const known = new Set(lists.data?.map(({ id }) => id));
+    let found: CustomerList | undefined;
+    async function find() {
+      const newest = await readLists();
+      found = newest?.find((list) => list.name === name && !known.has(list.id));
+      return newest && (found?.id ?? null);
+    }
+    const created = await change(async () => {
+      const answer = await creation.current({
+        make: () => apiRequest('POST', PATH, { name }),
+        find,
+        change: (id) => apiRequest('PATCH', pathOf(id), { name }),
+      });
+      return answer.ok ? { ok: true, data: customerListSchema.safeParse(answer.body).data ?? found } : answer;
+    });
     if (!created) return false;
-    lists.replace([...(lists.data ?? []), created.data].sort(byName));
-    setChosenId(created.data.id);
+    creation.current = createsOneRow();
+    const made = created.data;
+    if (!made) return lists.refresh().then(() => true);
+    const others = (lists.data ?? []).filter(({ id }) => id !== made.id);
+    lists.replace([...others, made].sort(byName));
+    setChosenId(made.id);
     return true;
   }
 
@@ -79,7 +110,13 @@ export function useCustomerLists(showToast: ShowToast) {
   }
 
   async function remove(id: string) {
-    if (!(await send('DELETE', pathOf(id), undefined, z.unknown()))) return;
+    const removed = await change(async () => {
+      const answer = await sendCloud('DELETE', pathOf(id), undefined, z.unknown());
+      if (!isUnanswered(answer)) return answer;
+      const isGone = (await readLists())?.every((list) => list.id !== id);
+      return isGone ? { ok: true, data: null } : answer;
+    });
+    if (!removed) return;
     lists.replace((lists.data ?? []).filter((list) => list.id !== id));
     setChosenId(null);
   }

@@ -1,0 +1,55 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import type { ServerResult } from '@shared/device/server-result';
+import type { CustomerList } from '@shared/records/winback/customer-lists';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { useCustomerLists } from './use-customer-lists';
+
+const LOST: ServerResult = { ok: false, status: 0, body: null };
+const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
+
+const aList = (number: number, name: string): CustomerList => ({
+  id: `00000000-0000-4000-8000-00000000000${number}`,
+  name,
+  memberCount: 0,
+  updatedAt: '2026-05-04T10:00:00.000Z',
+});
+
+test('a list whose answer gets lost is made once, and one that is gone is told as deleted', async () => {
+  const stored = [aList(1, 'Müdavimler')];
+  let isAway = false;
+  const each = ({ id }: CustomerList) => `/customers/lists/${id}`;
+  const [old] = stored as [CustomerList];
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
+    'api:request': cloud({
+      'GET /customers/lists': () => (isAway ? LOST : ok([...stored])),
+      'POST /customers/lists': (body) => {
+        stored.push(aList(stored.length + 1, (body as CustomerList).name));
+        return LOST;
+      },
+      [`PATCH ${each(aList(2, ''))}`]: (body) => ok(Object.assign(stored[1]!, body)),
+      [`GET ${each(old)}`]: () => ok({ ...old, members: [] }),
+      [`DELETE ${each(old)}`]: () => {
+        stored.shift();
+        return LOST;
+      },
+    }),
+  });
+  const showToast = vi.fn();
+  const { result } = renderHook(() => useCustomerLists(showToast));
+  await waitFor(() => expect(result.current.lists).toHaveLength(1));
+
+  isAway = true;
+  expect(await act(() => result.current.create('Doğum günü'))).toBe(false);
+  expect(showToast).toHaveBeenCalledOnce();
+  isAway = false;
+  expect(await act(() => result.current.create('Doğum günleri'))).toBe(true);
+  expect(stored.map(({ name }) => name)).toEqual(['Müdavimler', 'Doğum günleri']);
+  expect(result.current.selectedId).toBe(stored[1]!.id);
+
+  await act(() => result.current.remove(old.id));
+  expect(result.current.lists?.map(({ name }) => name)).toEqual(['Doğum günleri']);
+  expect(showToast).toHaveBeenCalledOnce();
+});

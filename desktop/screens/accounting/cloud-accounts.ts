@@ -1,12 +1,14 @@
 import type { HttpMethod } from '@bridge/contract';
 import { courierCardInput, isCardOf, shiftCardInput } from '@core/accounting/employee-cards';
 import { isExpenseOf } from '@core/accounting/expense-form';
+import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import {
   type CreateEmployeeInput,
   type EmployeeDto,
   employeeDtoSchema,
+  type UpdateEmployeeInput,
 } from '@shared/records/accounting/employees';
 import {
   type CreateExpenseInput,
@@ -78,6 +80,15 @@ export async function saveOpening(month: string, openingKurus: number): Promise<
   if (!isUnanswered(answer)) return answer;
   const now = await sendCloud('GET', ledgerPath(month), undefined, cashLedgerDtoSchema);
   return now.ok && now.data.openingKurus === openingKurus ? { ok: true } : answer;
+}
+
+export async function changeEmployee(id: string, month: string, changed: UpdateEmployeeInput): Promise<Done> {
+  const answer = await apiRequest('PATCH', `/employees/${encodeURIComponent(id)}`, changed);
+  if (!isUnanswered(answer)) return answer;
+  const now = await readEmployees(month);
+  const card = now.ok && now.data.find((each) => each.id === id);
+  const isDone = card && Object.keys(changedFields(card, { ...card, ...changed })).length === 0;
+  return isDone ? { ok: true } : answer;
 }
 
 type OpenedCard = { id: string; linkErrorKey: string | null };

@@ -1,6 +1,5 @@
 import { fullDateLabel, isOutsidePeriod } from '@core/accounting/expense-dates';
 import type { PeriodSelection } from '@core/reports/periods';
-import { apiRequest } from '@screens/base/api';
 import { formatMoney } from '@screens/base/format';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
@@ -9,6 +8,7 @@ import type { CreateExpenseInput, ExpenseDto, ExpensePaidVia } from '@shared/rec
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
+  changeEmployee,
   createEmployeeDesk,
   createExpenseDesk,
   deleteExpense,
@@ -151,7 +151,7 @@ export function useChanges({ presses, ...around }: Around) {
 
     toggleEmployee: ({ id, active }: EmployeeDto) =>
       change(async () => {
-        const answer = await apiRequest('PATCH', `/employees/${encodeURIComponent(id)}`, { active: !active });
+        const answer = await changeEmployee(id, now.current.month, { active: !active });
         if (!answer.ok) showError(answer.errorKey);
         await reload();
         return answer.ok;

@@ -1,6 +1,5 @@
 import { buildEmployeeInput, type EmployeeForm } from '@core/accounting/employee-cards';
 import { changedFields } from '@core/changed-fields';
-import { apiRequest } from '@screens/base/api';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useRunOnce } from '@screens/base/run-once';
 import { Field } from '@screens/kit/field';
@@ -12,6 +11,7 @@ import { staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
+import { changeEmployee } from '../cloud-accounts';
 import { EmployeeFields } from './employee-fields';
 import type { EmployeeStatementDialogProps } from './employee-statement-dialog';
 
@@ -35,11 +35,12 @@ const inputOf = ({ staffUserId, ...form }: Details) => ({
 
 const members = z.array(staffShiftMemberDtoSchema);
 
-type EmployeeDetailsProps = Omit<EmployeeStatementDialogProps, 'month' | 'onClose'>;
+type EmployeeDetailsProps = Omit<EmployeeStatementDialogProps, 'onClose'>;
 
 export function EmployeeDetails({
   employee,
   takenStaffIds,
+  month,
   isOwner,
   onSaved,
   onError,
@@ -59,8 +60,8 @@ export function EmployeeDetails({
 
   const save = () =>
     run('save', async () => {
-      const path = `/employees/${encodeURIComponent(employee.id)}`;
-      const answer = await apiRequest('PATCH', path, changedFields(inputOf(stored), inputOf(details)));
+      const changed = changedFields(inputOf(stored), inputOf(details));
+      const answer = await changeEmployee(employee.id, month, changed);
       if (!answer.ok) return onError(answer.errorKey);
       setStored(details);
       onToast(t('preacc.employeeUpdated'));

@@ -4,7 +4,7 @@ import { Card, CardTitle } from '@screens/kit/card';
 import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
-import { Plus } from 'lucide-react';
+import { Plus, X } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NameInput } from './name-input';
@@ -30,7 +30,7 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
         )}
       </header>
       {isNaming && (
-        <div className="px-3 pb-2">
+        <div className="flex items-center gap-1 pr-1 pb-2 pl-3">
           <NameInput
             label={t('whatsapp.admin.bulk.lists.namePlaceholder')}
             onName={async (name) => {
@@ -38,6 +38,9 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
             }}
             onClose={() => setNaming(false)}
           />
+          <IconButton label={t('common.cancel')} size="icon-xs" onClick={() => setNaming(false)}>
+            <X />
+          </IconButton>
         </div>
       )}
       {!lists.lists && lists.listsError ? (

@@ -5,9 +5,9 @@ import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import type { ShowToast } from '@screens/base/show-toast';
 import { orderLinkCreatedDtoSchema } from '@shared/records/online-ordering/order-links';
-import { customerContactDtoSchema } from '@shared/records/winback/customer-contacts';
 import { renderWinbackMessage } from '@shared/records/winback/winback-message';
 import { useCallback } from 'react';
+import { noteChat } from './note-chat';
 
 type ChatOutcome =
   | { ok: true; contactAt: string }
@@ -31,10 +31,7 @@ export async function openWinbackChat(customer: ChatCustomer, template: string):
   window.open(waMeUrl(phone, text), '_blank', 'noopener');
   openedAt.set(customerId, new Date().toISOString());
 
-  const path = `/customers/${encodeURIComponent(customerId)}/contacts`;
-  const logged = await orNoAnswer(
-    sendCloud('POST', path, { kind: 'WINBACK_MESSAGE' }, customerContactDtoSchema),
-  );
+  const logged = await orNoAnswer(noteChat(customerId));
   return logged.ok
     ? { ok: true, contactAt: logged.data.createdAt }
     : { ok: false, stage: 'log', errorKey: logged.errorKey };

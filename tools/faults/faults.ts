@@ -4,9 +4,12 @@ import { killedAtEachWrite } from './each-write';
 import type { Report } from './evening';
 import { fullDisk } from './full-disk';
 import { killedAtAnyMoment } from './killed';
+import { messagesToCustomers } from './messages';
+import { moneyAtTheTills } from './money';
 import { powerCut } from './power-cut';
 import { printerTrouble } from './printer';
 import { shuffledPushes } from './pushes';
+import { crashAtEachRound } from './rounds';
 import { tableService } from './tables';
 
 // The longest first.
@@ -14,6 +17,9 @@ export const FAULTS: Record<string, (built: string, seed: number) => Promise<Rep
   killed: killedAtAnyMoment,
   writes: killedAtEachWrite,
   flapping: flappingCloud,
+  messages: messagesToCustomers,
+  money: moneyAtTheTills,
+  rounds: crashAtEachRound,
   tables: tableService,
   power: powerCut,
   disk: fullDisk,

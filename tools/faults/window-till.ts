@@ -31,6 +31,12 @@ export class WindowTill implements Till {
     return this.#program.output.slice(-3000);
   }
 
+  get page() {
+    return this.#program.page;
+  }
+
+  openedOutside = () => this.#program.openedOutside();
+
   async start() {
     await this.#program.start();
     this.#isRunning = true;

@@ -1,0 +1,74 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { type Cloud, startCloud } from '../../practice-cloud/cloud';
+import type { Fault } from '../../practice-cloud/core/faults';
+import { createRandom, type Random } from '../../practice-cloud/data/random';
+import { startPracticePrinter } from '../../tests/practice-printer';
+import type { Report } from './evening';
+import { brokenDeeds } from './staff/deeds';
+import { bookExpense, moneyIn, takeCash } from './staff/money';
+import { untilAllHolds } from './staff/until-all-holds';
+import { WindowStaff } from './staff/window-staff';
+import { untilItDies } from './till';
+
+const EVENING_MS = 60_000;
+const COURIERS = ['Hakan Tunç', 'Ferhat Kaplan', 'Soner Acar'];
+
+const CHANGES = ['POST /expenses', 'POST /day-close/handovers'];
+const READINGS = ['GET /expenses', 'GET /day-close'];
+
+// A change is done and answered late, done and never answered, or not done; what asks about it fails now and then.
+function disturb({ faults }: Cloud, random: Random) {
+  const busy = { fail: { status: 503, message: 'busy' } };
+  for (const call of CHANGES) {
+    faults.set(
+      call,
+      (): Fault => random.pick([{}, { lateMs: 500 }, { losesAnswer: true }, { losesAnswer: true }, busy]),
+    );
+  }
+  for (const call of READINGS) faults.set(call, (): Fault => random.pick([{}, {}, {}, busy]));
+}
+
+// Two tills in their real windows book expenses and take in the couriers' cash.
+export async function moneyAtTheTills(built: string, seed: number): Promise<Report> {
+  const begunAt = new Date().toISOString();
+  const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
+  const random = createRandom(seed);
+  const staff = [new WindowStaff(built, cloud, printer), new WindowStaff(built, cloud, printer)];
+  disturb(cloud, random);
+  let kurus = 10_000;
+  let kills = 0;
+  const endsAt = performance.now() + EVENING_MS;
+  async function work(clerk: WindowStaff) {
+    while (performance.now() < endsAt) {
+      await untilItDies(async () => {
+        await clerk.open('Ön Muhasebe');
+        const killed = sleep(random.between(5000, 25_000)).then(() => clerk.kill());
+        kills += 1;
+        while (clerk.isOpen) {
+          kurus += 1;
+          const sum = kurus;
+          await clerk.work(() =>
+            random.chance(50) ? bookExpense(clerk, sum) : takeCash(clerk, random.pick(COURIERS), sum),
+          );
+        }
+        await killed;
+      });
+    }
+  }
+  await Promise.all(staff.map(work));
+  cloud.faults.clear();
+
+  const settledMs = await untilAllHolds(async () =>
+    brokenDeeds({
+      deeds: staff.flatMap(({ deeds }) => deeds),
+      happened: moneyIn(cloud, begunAt),
+      due: [],
+      papers: [],
+      interrupted: [],
+      differences: [],
+    }),
+  );
+  await Promise.all([...staff.map((clerk) => clerk.kill()), cloud.close(), printer.turnOff()]);
+  const count = staff.reduce((sum, { deeds }) => sum + deeds.length, 0);
+  return { what: `${kills} crashes of two tills`, evenings: [{ count, settledMs }], counted: 'sums' };
+}

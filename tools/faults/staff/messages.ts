@@ -1,0 +1,92 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { Cloud } from '../../../practice-cloud/cloud';
+import { REGULAR } from '../../../practice-cloud/customers/practice-customers';
+import { chatWith } from '../../../practice-cloud/whatsapp/chats';
+import { contacts } from '../../../practice-cloud/winback/contact-book';
+import type { Deed } from './deeds';
+import type { WindowStaff } from './window-staff';
+
+const TRIES = 6;
+const ANSWERS_WITHIN_MS = 40_000;
+
+const replyOf = (text: string) => `reply "${text}"`;
+
+export async function openChat({ page }: WindowStaff) {
+  await page
+    .getByRole('button', { name: new RegExp(REGULAR.name) })
+    .first()
+    .click();
+  await page.getByRole('textbox', { name: 'Mesaj' }).waitFor();
+}
+
+// Sends it again for as long as the chat says that it wasn't sent.
+export async function reply(staff: WindowStaff, text: string) {
+  const { page } = staff;
+  const deed: Deed = { name: replyOf(text), outcome: 'unsure' };
+  staff.deeds.push(deed);
+  const chat = page.getByRole('region', { name: REGULAR.name });
+  await page.getByRole('textbox', { name: 'Mesaj' }).fill(text);
+  await page.keyboard.press('Enter');
+  const bubble = chat.locator('div.self-end', { hasText: text });
+  for (let times = 1; times <= TRIES; times += 1) {
+    const answer = bubble.getByRole('img', { name: /^(Gönderildi|İletildi|Okundu|Gönderilemedi)$/ });
+    await answer.waitFor({ timeout: ANSWERS_WITHIN_MS });
+    const retry = bubble.getByRole('button', { name: 'Tekrar dene' });
+    if ((await retry.count()) === 0) {
+      deed.outcome = 'done';
+      return;
+    }
+    await retry.click();
+  }
+}
+
+// Opens the restaurant's WhatsApp with a message to somebody who hasn't come for long, unless another till has done so today.
+// `inHand` keeps the customers with whom a till died.
+export async function winBack(staff: WindowStaff, pick: (count: number) => number, inHand: Set<string>) {
+  const { page } = staff;
+  const buttons = page.getByRole('button', { name: /^Mesaj gönder · / });
+  const button = buttons.nth(pick(await buttons.count()));
+  const name = (await button.getAttribute('aria-label'))!.replace('Mesaj gönder · ', '');
+  inHand.add(name);
+  const before = staff.till.openedOutside().length;
+  await button.click();
+  const question = page.getByRole('dialog');
+  const giveUp = performance.now() + ANSWERS_WITHIN_MS;
+  while (performance.now() < giveUp) {
+    if (staff.till.openedOutside().length > before) break;
+    if (await question.isVisible()) {
+      await sleep(600);
+      await staff.press('Vazgeç', question);
+      break;
+    }
+    if ((await page.evaluate('window.toldWords.length')) !== 0) break;
+    await sleep(30);
+  }
+  await page.evaluate('window.toldWords = []');
+  inHand.delete(name);
+}
+
+const phoneIn = (address: string) => new URL(address).pathname.slice(1);
+
+export const repliesIn = ({ restaurant }: Cloud): string[] =>
+  chatWith(restaurant, REGULAR.phone).messages.flatMap(({ direction, text }) =>
+    direction === 'OUT' && text ? replyOf(text) : [],
+  );
+
+// Customers whom somebody wrote to twice, or of whose message the cloud doesn't know.
+export function winbackDifferences(
+  { restaurant }: Cloud,
+  opened: readonly string[],
+  since: string,
+): string[] {
+  const written = opened.map(phoneIn);
+  return restaurant.customers.flatMap(({ id, name, phone }) => {
+    const chats = written.filter((each) => phone.endsWith(each)).length;
+    const noted = contacts(restaurant).filter(
+      ({ customerId, kind, createdAt }) =>
+        customerId === id && kind === 'WINBACK_MESSAGE' && createdAt >= since,
+    ).length;
+    if (chats === noted && chats <= 1) return [];
+    return noted > 1 || chats > noted ? `${name}: ${chats} chats opened, ${noted} messages noted` : [];
+  });
+}

@@ -229,6 +229,28 @@ test('only what was changed is sent, and what was emptied is cleared', async () 
   ]);
 });
 
+test.each([
+  { name: 'has arrived', now: { note: 'Zil bozuk' }, told: 'Müşteri kaydedildi' },
+  { name: 'has not', now: {}, told: /Sunucuya ulaşılamadı/ },
+])('after lost answers the customer is read: what was typed $name', async ({ now, told }) => {
+  await open({
+    [`PATCH /customers/${ayse.id}`]: refuse(0, ''),
+    [`POST /customers/${ayse.id}/addresses`]: refuse(0, ''),
+    [`GET /customers/${ayse.id}`]: {
+      ...ayse,
+      ...now,
+      addresses: [...ayse.addresses, address(23, 'Rıhtım Cad. 3')],
+    },
+  });
+  await press('Bilgi');
+  type('Not', 'Zil bozuk');
+  await chooseTab(/Adresler/);
+  await press('Adres Ekle');
+  type('Adres', 'Rıhtım Cad. 3', 2);
+  await press('Kaydet');
+  await screen.findByText(told);
+});
+
 test('a customer is archived once although the answer got lost', async () => {
   const { service, written } = await open();
   await press('Sil');

@@ -4,11 +4,11 @@ import {
   addressChanges,
   addressInput,
 } from '@core/customers/address-drafts';
-import { type CustomerFields, customerChanges } from '@core/customers/customer-changes';
+import { type CustomerFields, customerChanges, customerFields } from '@core/customers/customer-changes';
 import { apiRequest } from '@screens/base/api';
 import { readCloudOrNull, rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
-import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
+import { type CustomerDto, type CustomerPatch, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 
 export const customerPath = (id: string) => `/customers/${encodeURIComponent(id)}`;
@@ -27,16 +27,42 @@ const sendAddress = (customerId: string, change: AddressChange) => {
   return apiRequest('PATCH', addressPath(change.id), change.body);
 };
 
+// After a lost answer the customer's record tells whether it was written down all the same.
+const readCustomer = (id: string) => readCloudOrNull(customerPath(id), customerDtoSchema);
+
+async function hasArrived({ id, addresses }: CustomerDto, change: AddressChange): Promise<boolean> {
+  const now = await readCustomer(id);
+  if (!now) return false;
+  if (change.kind === 'add') {
+    const added = now.addresses.filter((address) => addresses.every((known) => known.id !== address.id));
+    return added.some(({ fullText }) => fullText === change.body.fullText);
+  }
+  const address: Partial<Record<string, unknown>> | undefined = now.addresses.find(
+    (each) => each.id === change.id,
+  );
+  if (!address) return change.kind === 'remove';
+  return (
+    change.kind === 'change' &&
+    Object.entries(change.body).every(([field, value]) => (address[field] || null) === (value || null))
+  );
+}
+
 // One after the other. A refused one keeps nobody from the next.
-async function sendAddresses(customerId: string, changes: readonly AddressChange[]): Promise<Written> {
+async function sendAddresses(customer: CustomerDto, changes: readonly AddressChange[]): Promise<Written> {
   let errorKey: string | null = null;
   for (const change of changes) {
-    const answer = await sendAddress(customerId, change);
+    const answer = await sendAddress(customer.id, change);
     // Another till has removed it already.
     const isGone = change.kind === 'remove' && answer.status === GONE;
-    if (!answer.ok && !isGone) errorKey = answer.errorKey;
+    if (answer.ok || isGone) continue;
+    if (!isUnanswered(answer) || !(await hasArrived(customer, change))) errorKey = answer.errorKey;
   }
   return { ok: true, errorKey };
+}
+
+function holds(now: CustomerDto, { phone = now.phone, ...patch }: CustomerPatch): boolean {
+  const stored = normalizeTurkishPhone(phone).e164 ?? phone;
+  return customerChanges(now, { ...customerFields(now), ...patch, phone: stored }) === null;
 }
 
 export async function saveCustomer(
@@ -47,9 +73,10 @@ export async function saveCustomer(
   const patch = customerChanges(stored, typed);
   if (patch) {
     const answer = await apiRequest('PATCH', customerPath(stored.id), patch);
-    if (!answer.ok) return answer;
+    const now = isUnanswered(answer) ? await readCustomer(stored.id) : null;
+    if (!answer.ok && !(now && holds(now, patch))) return answer;
   }
-  return sendAddresses(stored.id, addressChanges(stored.addresses, drafts));
+  return sendAddresses(stored, addressChanges(stored.addresses, drafts));
 }
 
 // One for each new customer: when the answer got lost, the same press finds who was written down, in place of being told
@@ -78,7 +105,7 @@ export function customerCreation() {
     if (!answer.ok) return answer;
     const filledIn = drafts.filter(({ isRemoved, fullText }) => !isRemoved && fullText.trim());
     return sendAddresses(
-      answer.data.id,
+      answer.data,
       filledIn.map((draft) => ({ kind: 'add', body: addressInput(draft) })),
     );
   };
@@ -106,7 +133,7 @@ export async function archiveCustomer(
 ): Promise<{ ok: true } | Refused> {
   const answer = await apiRequest('POST', `${customerPath(id)}/${action}`);
   if (!isUnanswered(answer)) return answer;
-  const now = await readCloudOrNull(customerPath(id), customerDtoSchema);
+  const now = await readCustomer(id);
   const isDone = now !== null && (now.archivedAt !== null) === (action === 'archive');
   return isDone ? { ok: true } : (answer as Refused);
 }

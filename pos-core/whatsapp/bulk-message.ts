@@ -94,3 +94,10 @@ const PHONE = /^\+\d{10,15}$/;
 
 export const sendableMembers = (members: readonly CustomerListMember[]) =>
   members.filter(({ optedOut, phone }) => !optedOut && PHONE.test(phone));
+
+// `newest` are the list's members now. Meanwhile somebody may have stopped the messages, left the list, or got one from
+// another till.
+export function isStillMeant(asked: CustomerListMember, newest: readonly CustomerListMember[]): boolean {
+  const member = newest.find(({ customerId }) => customerId === asked.customerId);
+  return member?.optedOut === false && member.lastContactAt === asked.lastContactAt;
+}

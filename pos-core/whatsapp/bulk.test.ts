@@ -1,7 +1,7 @@
 import { customerDtoSchema } from '@shared/domain/customers/customer';
 import { defaultLoyaltySettings } from '@shared/domain/customers/loyalty';
 import { expect, test } from 'vitest';
-import { type BulkDraft, bulkDraftOf, bulkTemplate, giftOfDraft } from './bulk-message';
+import { type BulkDraft, bulkDraftOf, bulkTemplate, giftOfDraft, isStillMeant } from './bulk-message';
 import { filterPickerRows, type PickerSegment, pickerRows } from './customer-picker';
 
 const draft = bulkDraftOf(null);
@@ -33,6 +33,32 @@ test('the gift stands where the message wants it, and a stored draft survives a 
   );
   expect(bulkTemplate('Merhaba {ad}! {hediye}\n{link}', null)).toBe('Merhaba {ad}!\n{link}');
   expect(bulkDraftOf({ message: 'Merhaba', giftKind: 7 })).toEqual({ ...draft, message: 'Merhaba' });
+});
+
+test.each([
+  { name: 'nothing has changed', newest: {}, isMeant: true },
+  { name: 'the customer wants no messages any more', newest: { optedOut: true }, isMeant: false },
+  {
+    name: 'another till has written',
+    newest: { lastContactAt: '2026-12-23T12:05:00.000Z' },
+    isMeant: false,
+  },
+  { name: 'the customer has left the list', newest: { customerId: 'c2' }, isMeant: false },
+])('in the middle of a long queue: $name', ({ newest, isMeant }) => {
+  const member = {
+    customerId: 'c1',
+    name: 'Deniz',
+    phone: '+905320000001',
+    orderCount: 3,
+    totalSpentKurus: 90_000,
+    lastOrderAt: null,
+    daysSince: null,
+    lastContactAt: null,
+    optedOut: false,
+    optedOutByCustomer: false,
+    optOut: { code: 'K7M4RT', url: 'https://siparis.example/dur/K7M4RT' },
+  };
+  expect(isStillMeant(member, [{ ...member, ...newest }])).toBe(isMeant);
 });
 
 const NOW = Date.parse('2026-12-23T12:00:00Z');

@@ -6,6 +6,7 @@ import {
   bulkTemplate,
   giftOfDraft,
   isMessageWrong,
+  isStillMeant,
   sendableMembers,
 } from '@core/whatsapp/bulk-message';
 import { SAMPLE_OPT_OUT_CODE } from '@core/winback/message-text';
@@ -93,6 +94,13 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
     }
     setAsked(null);
     setQueue(sending);
+  }
+
+  async function isStillDue({ list, members }: Sending, customerId: string) {
+    const newest = await lists.readMembers(list.id);
+    return (
+      newest && members.some((member) => member.customerId === customerId && isStillMeant(member, newest))
+    );
   }
 
   return (
@@ -183,6 +191,7 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
         <WinbackQueueModal
           items={queue.members}
           template={queue.template}
+          isStillDue={({ customerId }) => isStillDue(queue, customerId)}
           onContact={lists.noteContact}
           onToast={showToast}
           onClose={() => setQueue(null)}

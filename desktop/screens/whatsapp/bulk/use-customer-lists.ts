@@ -139,6 +139,12 @@ export function useCustomerLists(showToast: ShowToast) {
   const removeMember = (id: string, customerId: string) =>
     changeMembers(id, { add: [], remove: [customerId] });
 
+  // As the cloud knows them now. Null: it can't tell.
+  async function readMembers(id: string) {
+    const read = await send('GET', pathOf(id), undefined, customerListDetailSchema);
+    return read?.data.members ?? null;
+  }
+
   // The member has just been written to.
   function noteContact(customerId: string, lastContactAt: string) {
     if (!open.data) return;
@@ -163,6 +169,7 @@ export function useCustomerLists(showToast: ShowToast) {
     remove,
     addMembers,
     removeMember,
+    readMembers,
     noteContact,
   };
 }

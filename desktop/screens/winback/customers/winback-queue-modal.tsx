@@ -24,7 +24,7 @@ type WinbackQueueModalProps = {
   // The message with its placeholders.
   template: string;
   // Asked before each chat: another till may have written to the customer since. Without an answer nothing is opened.
-  isStillDue?: (customer: ChatCustomer) => Promise<boolean | null>;
+  isStillDue: (customer: ChatCustomer) => Promise<boolean | null>;
   onContact: (customerId: string, contactAt: string) => void;
   onToast: ShowToast;
   onClose: () => void;
@@ -50,7 +50,7 @@ export function WinbackQueueModal({
 
   const open = (current: ChatCustomer) =>
     run('open', async () => {
-      const isDue = isStillDue ? await isStillDue(current) : true;
+      const isDue = await isStillDue(current);
       if (isDue === null) return;
       if (!isDue) return advance('skipped');
       const outcome = await openWinbackChat(current, template);

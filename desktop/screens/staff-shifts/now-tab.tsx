@@ -91,6 +91,8 @@ function MemberRow({ member, now, isBusy, onClock }: MemberRowProps) {
       </td>
       <td className="text-right">
         <IconButton
+          // A button of its own: a second press of the same key doesn't undo the first.
+          key={action}
           label={label}
           aria-label={`${label} · ${name}`}
           withWord

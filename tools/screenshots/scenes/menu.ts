@@ -5,10 +5,6 @@ const tab =
   (name: string): Step =>
   ({ page }) =>
     page.getByRole('tab', { name }).click();
-const press =
-  (name: string | RegExp): Step =>
-  ({ page }) =>
-    page.getByRole('button', { name }).first().click();
 
 const product: Step = async ({ page }) => {
   await page.getByRole('button', { name: /^Kebaplar/ }).click();
@@ -41,7 +37,7 @@ export const menu: Scenes = {
   'menu-new-group': [...GROUPS, 'Yeni Grup'],
   'menu-new-option': [...GROUPS, 'Yeni Seçenek'],
   'menu-prices': PRICES,
-  'menu-new-price': [...PRICES, press('Yeni')],
+  'menu-new-price': [...PRICES, 'Yeni Kural'],
   'menu-edit-price': [...PRICES, 'Düzenle'],
   'menu-delete-price': [...PRICES, 'Sil'],
   'menu-copy': COPY,

@@ -15,7 +15,7 @@ export const staffShifts: Scenes = {
   'staff-shifts-clock-pin': [
     OPEN,
     'Giriş / Çıkış',
-    ({ page }) => page.getByRole('dialog').getByRole('listitem').getByRole('button').first().click(),
+    ({ page }) => page.getByRole('dialog').getByRole('button', { name: /^Ece/ }).click(),
   ],
   'staff-shifts-entries': ENTRIES,
   'staff-shifts-new-entry': [...ENTRIES, 'Kayıt Ekle'],

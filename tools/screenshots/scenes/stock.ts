@@ -20,7 +20,11 @@ export const stock: Scenes = {
   'stock-recipe-unsaved': [
     ...RECIPES,
     firstProduct,
-    ({ page }) => page.getByRole('combobox', { name: '+ Kalem ekle' }).selectOption({ index: 1 }),
+    ({ page }) =>
+      page
+        .getByRole('textbox', { name: /miktarı$/ })
+        .first()
+        .fill('0,5'),
     ({ page }) => page.locator('main li button').nth(1).click(),
   ],
   'stock-movements': [OPEN, 'Hareketler'],

@@ -113,8 +113,10 @@ function RowActions({ reservation, isBusy, onOpen, onComplete }: RowProps) {
   });
   return (
     <span className="flex items-center gap-1">
+      {/* Keys: who has pressed "Oturt" doesn't find "Tamamla" under the same finger. */}
       {isBooked ? (
         <IconButton
+          key="seat"
           {...button('seat')}
           variant="outline"
           onClick={() => onOpen({ kind: 'seat', reservation })}
@@ -122,7 +124,12 @@ function RowActions({ reservation, isBusy, onOpen, onComplete }: RowProps) {
           <Armchair />
         </IconButton>
       ) : (
-        <IconButton {...button('complete')} variant="outline" onClick={() => onComplete(reservation)}>
+        <IconButton
+          key="complete"
+          {...button('complete')}
+          variant="outline"
+          onClick={() => onComplete(reservation)}
+        >
           <CircleCheck />
         </IconButton>
       )}

@@ -15,10 +15,11 @@ import { ListStates } from '@screens/kit/list-states';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { recentOrderSummarySchema } from '@shared/domain/orders/order-changes';
-import { Plus, Route, ShoppingBag, Trash2, X } from 'lucide-react';
+import { Route, ShoppingBag, Trash2, X } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
+import { AddAddressButton } from './add-address-button';
 import { AddressFields } from './address-fields';
 import type { ChangeCustomers } from './change-customers';
 import { CustomerNote, NameAndPhone } from './customer-fields';
@@ -217,10 +218,7 @@ function AddressList({ addresses }: { addresses: ReturnType<typeof useAddressDra
           </IconButton>
         </AddressFields>
       ))}
-      <Button variant="outline" size="sm" className="self-start" onClick={add}>
-        <Plus />
-        {t('customers.addAddress')}
-      </Button>
+      <AddAddressButton onAdd={add} />
       {measured && (
         <AddressDistanceModal
           address={{ fullText: measured.fullText.trim(), lat: measured.lat, lng: measured.lng }}

@@ -7,9 +7,10 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { IconButton } from '@screens/kit/icon-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { TextInput } from '@screens/kit/text-input';
-import { Plus, Trash2 } from 'lucide-react';
+import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AddAddressButton } from './add-address-button';
 import { AddressFields } from './address-fields';
 import type { ChangeCustomers } from './change-customers';
 import { CustomerNote, NameAndPhone } from './customer-fields';
@@ -79,10 +80,7 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
             </AddressFields>
           ))}
         </div>
-        <Button variant="outline" size="sm" className="self-start" onClick={add}>
-          <Plus />
-          {t('customers.addAddress')}
-        </Button>
+        <AddAddressButton onAdd={add} />
         <CustomerNote typed={typed} onChange={setTyped} />
         <ActionRow>
           <Button variant="ghost" onClick={onClose}>

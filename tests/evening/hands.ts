@@ -1,0 +1,266 @@
+import type { Locator, Page } from 'playwright-core';
+import type { Program } from '../program';
+
+const SEES_MS = 30_000;
+
+// What brings an order on, whatever its state.
+const NEXT_STEP = /^(Onayla|Hazırlığa Al|Yola Çıkar|Teslim Et|Tamamla)$/;
+
+// Whoever works at a till, by what they see and press.
+export class Hands {
+  readonly till: Program;
+
+  constructor(till: Program) {
+    this.till = till;
+  }
+
+  get page(): Page {
+    return this.till.page;
+  }
+
+  get dialog(): Locator {
+    return this.page.getByRole('dialog').last();
+  }
+
+  press(name: string | RegExp, within: Page | Locator = this.page): Promise<void> {
+    return within.getByRole('button', { name, exact: true }).first().click({ timeout: SEES_MS });
+  }
+
+  sees(text: string | RegExp): Promise<void> {
+    return this.page.getByText(text, { exact: true }).first().waitFor({ timeout: SEES_MS });
+  }
+
+  get #call(): Locator {
+    return this.page.getByRole('dialog', { name: 'Gelen Arama' });
+  }
+
+  // Somebody else has taken it.
+  async closeCall() {
+    await this.#call.waitFor({ timeout: SEES_MS });
+    while (await this.#call.isVisible()) {
+      await this.page.keyboard.press('Escape');
+      await this.page.waitForTimeout(100);
+    }
+  }
+
+  // From wherever they are.
+  async open(tile: string, ...then: string[]) {
+    const home = this.page.getByRole('button', { name: 'Ana Menü' }).first();
+    const launcher = this.page.getByRole('button', { name: 'Restoran değiştir' });
+    await home.or(launcher).first().waitFor({ timeout: SEES_MS });
+    if (!(await launcher.isVisible())) await home.click();
+    await this.page.getByText(tile, { exact: true }).first().click();
+    for (const name of then) await this.press(name);
+  }
+
+  async #choose(dishes: readonly string[]) {
+    const search = this.page.getByPlaceholder(/^Ürün ara…/);
+    for (const dish of dishes) {
+      await search.fill(dish);
+      await search.press('Enter');
+    }
+  }
+
+  async #takeOrder(dishes: readonly string[], note: string) {
+    await this.#choose(dishes);
+    await this.page.getByPlaceholder('Sipariş Notu').fill(note);
+    await this.page.keyboard.press('Control+Enter');
+    await this.page
+      .getByText(/#\d+ (alındı|olarak kaydedildi|· Yazdırma kuyruğuna)/)
+      .first()
+      .waitFor({ timeout: SEES_MS });
+  }
+
+  async sellAtCounter(dishes: readonly string[], note: string) {
+    await this.open('Online Sipariş', 'Yeni Sipariş', 'Tezgah');
+    await this.#takeOrder(dishes, note);
+  }
+
+  async answerCall(customer: string, dishes: readonly string[], note: string) {
+    await this.#call.getByText(customer).first().waitFor({ timeout: SEES_MS });
+    await this.press('Siparişe Git', this.#call);
+    await this.#takeOrder(dishes, note);
+  }
+
+  async #orderRow(number: number): Promise<Locator> {
+    await this.open('Online Sipariş');
+    const row = this.page.getByRole('listitem');
+    return row.filter({ has: this.page.getByText(`#${number}`, { exact: true }) });
+  }
+
+  async cancelOrder(number: number, reason: string) {
+    await this.press('İptal Et', await this.#orderRow(number));
+    await this.dialog.getByRole('textbox').fill(reason);
+    await this.press('Siparişi İptal Et', this.dialog);
+    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+  }
+
+  // Until nothing is left to do for it.
+  async finishOrder(number: number, courier: string) {
+    const row = await this.#orderRow(number);
+    const next = row.getByRole('button', { name: NEXT_STEP });
+    await next.first().waitFor({ timeout: SEES_MS });
+    while ((await row.count()) > 0) {
+      const step = await next.last().innerText();
+      await next.last().click();
+      if (step === 'Yola Çıkar') await this.press(new RegExp(`^${courier}`), this.dialog);
+      // It moves on to the next list, or away.
+      await row.getByText(step, { exact: true }).waitFor({ state: 'detached', timeout: SEES_MS });
+    }
+  }
+
+  async sitDown(table: string) {
+    await this.open('MasaTakip');
+    await this.press(new RegExp(`(^| )${table} `));
+  }
+
+  async serve(table: string, dishes: readonly string[], note: string) {
+    await this.sitDown(table);
+    await this.#choose(dishes);
+    for (const line of await this.page.getByPlaceholder(/^Kalem notu/).all()) await line.fill(note);
+    await this.press(/^(Masayı Aç|Turu Ekle)/);
+    await this.sees(/^(Masa açıldı|Tur eklendi)/);
+  }
+
+  async moveGuests(from: string, to: string) {
+    await this.sitDown(from);
+    await this.press('Masa Taşı');
+    await this.press(to, this.dialog);
+    await this.sees(/^Masa taşındı/);
+  }
+
+  async joinGuests(from: string, to: string) {
+    await this.sitDown(from);
+    await this.press('Birleştir');
+    await this.press(new RegExp(`^${to} `), this.dialog);
+    await this.press(/^Birleştir \(/, this.dialog);
+    await this.sees(/birleştirildi/);
+  }
+
+  async splitBill(from: string, dish: string, to: string) {
+    await this.sitDown(from);
+    await this.press('Ayır');
+    await this.press(new RegExp(`× ${dish}`), this.dialog);
+    await this.press('Devam', this.dialog);
+    await this.press(new RegExp(`^${to} `), this.dialog);
+    await this.sees('Adisyon ayrıldı');
+  }
+
+  async discount(table: string, lira: string) {
+    await this.sitDown(table);
+    await this.press('Fiyat Güncelle');
+    await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(lira);
+    await this.press('Uygula', this.dialog);
+    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+  }
+
+  // In cash, or the given part of it; the rest by card.
+  async closeBill(table: string, cashLira?: string) {
+    await this.sitDown(table);
+    await this.press('Fişi Yazdır');
+    await this.press('Hesabı Kapat');
+    if (cashLira) {
+      await this.dialog.getByRole('textbox', { name: 'Nakit', exact: true }).fill(cashLira);
+      await this.press('+ Parça Ekle', this.dialog);
+    }
+    await this.press(/^Kapat ve Öde/, this.dialog);
+    await this.sees('Hesap kapatıldı');
+  }
+
+  // The guests show their phone, and the card takes off what they have earned.
+  async redeemReward(table: string, phone: string) {
+    await this.sitDown(table);
+    await this.press('Hesabı Kapat');
+    await this.dialog.getByRole('textbox', { name: 'Müşteri telefonu' }).fill(phone);
+    await this.press('Karta bağla', this.dialog);
+    await this.press(/^Ödülü kullan/, this.dialog);
+    await this.sees(/^Ödül kullanıldı/);
+    await this.press('Vazgeç', this.dialog);
+  }
+
+  async sendToRegister(table: string) {
+    await this.sitDown(table);
+    await this.press('Hesabı Kapat');
+    await this.press('Yazarkasaya gönder', this.dialog);
+    await this.sees(/^Cihazda bekliyor/);
+  }
+
+  async closePaidBill() {
+    await this.sees(/^Ödendi · Fiş/);
+    await this.press(/^Kapat ve Öde/, this.dialog);
+    await this.sees('Hesap kapatıldı');
+  }
+
+  async answerMessage(customer: string, text: string) {
+    await this.open('WhatsApp');
+    await this.press(new RegExp(customer));
+    await this.page.getByRole('textbox', { name: 'Mesaj' }).fill(text);
+    await this.page.keyboard.press('Enter');
+    await this.page.getByRole('region', { name: customer }).getByText(text).waitFor({ timeout: SEES_MS });
+  }
+
+  async bookTable(name: string, table: string) {
+    await this.open('Rezervasyon', 'Rezervasyon Ekle');
+    await this.dialog.getByLabel('Telefon').fill('0532 111 22 33');
+    await this.dialog.getByLabel('Ad Soyad').fill(name);
+    await this.dialog.getByLabel('Alan', { exact: true }).selectOption('SALON');
+    await this.dialog.getByLabel('Masa', { exact: true }).selectOption(table);
+    await this.press('Kaydet', this.dialog);
+    await this.page.getByRole('row').filter({ hasText: name }).waitFor({ timeout: SEES_MS });
+  }
+
+  async seat(name: string) {
+    await this.open('Rezervasyon');
+    await this.press('Oturt', this.page.getByRole('row').filter({ hasText: name }));
+    if (await this.dialog.isVisible()) await this.press('Oturt', this.dialog);
+  }
+
+  async acceptGuestOrder() {
+    await this.open('MasaTakip', 'İncele');
+    await this.press('Onayla', this.dialog);
+    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+  }
+
+  async bookExpense(category: string, lira: string, what: string) {
+    await this.open('Ön Muhasebe', 'Gider Ekle');
+    await this.dialog.getByLabel('Kategori').selectOption(category);
+    await this.dialog.getByLabel('Tutar').fill(lira);
+    await this.dialog.getByLabel('Açıklama').fill(what);
+    await this.press(/^Kaydet \(/, this.dialog);
+    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+  }
+
+  async countMorningCash() {
+    await this.open('Ön Muhasebe', 'Gün Sonu', 'Kaydet');
+    await this.sees('Sabah açılışı kaydedildi');
+  }
+
+  // Whatever each has to hand in.
+  async takeCouriersCash() {
+    await this.open('Ön Muhasebe', 'Gün Sonu');
+    const handIn = this.page.getByRole('button', { name: /nakit teslim al$/ });
+    await handIn.first().waitFor({ timeout: SEES_MS });
+    for (const courier of await handIn.all()) {
+      const due = await courier.locator('xpath=ancestor::tr/td[2]').innerText();
+      if (due === '₺0,00') continue;
+      await courier.click();
+      await this.dialog
+        .getByRole('textbox', { name: 'Teslim alınacak tutar' })
+        .fill(due.replace(/[₺.]/g, ''));
+      await this.press(`${due} teslim al`, this.dialog);
+      await this.sees(`${due} teslim alındı`);
+    }
+  }
+
+  // Counts what should be there.
+  async closeDay() {
+    await this.open('Ön Muhasebe', 'Gün Sonu');
+    for (const name of ['Kasadaki nakit', 'Kasa POS toplamı']) {
+      const field = this.page.getByRole('textbox', { name, exact: true });
+      const due = await field.locator('xpath=ancestor::tr/td[2]').innerText();
+      await field.fill(due.replace(/[₺.]/g, ''));
+    }
+    await this.press('Günü Kapat');
+    await this.sees('Gün sonu kaydedildi');
+  }
+}

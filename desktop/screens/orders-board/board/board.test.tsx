@@ -101,6 +101,30 @@ test('an order is sent out step by step, and the first refusal ends it with its 
   expect(board.changes).toEqual(['POST /orders/42/status READY', 'POST /orders/42/status ON_THE_WAY']);
 });
 
+test('an order that was delivered without an answer is not refused when it is pressed again', async () => {
+  let canAsk = false;
+  const board = openBoard({
+    orders: [order(42, { status: 'ON_THE_WAY' })],
+    answer({ call }) {
+      if (call === 'POST /orders/42/status') {
+        return canAsk
+          ? { ok: false, status: 409, body: { message: 'orders.illegal_transition' } }
+          : refuse(503);
+      }
+      if (call !== 'GET /orders/42' || !canAsk) return;
+      return { ok: true, status: 200, body: order(42, { status: 'DELIVERED' }) };
+    },
+  });
+  await press(42, 'Teslim Et');
+  expect(await said()).toBe(SERVER_ERROR);
+  canAsk = true;
+  await waitFor(async () => expect((await buttonOf(42, 'Teslim Et')).disabled).toBe(false));
+  await press(42, 'Teslim Et');
+  await waitFor(() => expect(board.changes).toHaveLength(2));
+  await waitFor(async () => expect((await buttonOf(42, 'Teslim Et')).disabled).toBe(false));
+  expect(await said()).toBe(SERVER_ERROR);
+});
+
 test('an order is cancelled for a reason, and a customer who asked for it has given one', async () => {
   const asked = { cancelRequestedAt: new Date().toISOString() };
   const board = openBoard({ orders: [order(42), order(43, asked)] });

@@ -1,6 +1,7 @@
 import type { HttpMethod } from '@bridge/contract';
 import { scopeForPath, scopeWithoutLocal } from '@core/board/branches';
-import { type ApiResult, apiRequest } from '@screens/base/api';
+import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
+import { isUnanswered } from '@screens/base/cloud-send';
 import { oneAtATime } from '@screens/base/one-at-a-time';
 import { todayOrders } from '@screens/base/today-orders';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -32,17 +33,30 @@ export const CONFLICT = 409;
 
 export type Refusal = Extract<ApiResult, { ok: false }>;
 
+// Orders with a step that nobody has answered: pressed again, it may be refused because it was done.
+const unanswered = new Set<string>();
+
+async function hasStatus(path: string, status: OrderStatus): Promise<boolean> {
+  const answer = await orderRequest('GET', path);
+  return answer.ok && fieldOf(answer.body, 'status') === status;
+}
+
 // One request for each status. The first refusal ends it, and what the cloud has accepted until then stays.
 export async function moveOrder(
   orderId: string,
   steps: readonly OrderStatus[],
   reason?: string,
 ): Promise<{ moved: number; refusal: Refusal | null }> {
+  const path = `/orders/${encodeURIComponent(orderId)}`;
   let moved = 0;
   for (const to of steps) {
     const body = reason === undefined ? { to } : { to, reason };
-    const answer = await orderRequest('POST', `/orders/${encodeURIComponent(orderId)}/status`, body);
-    if (!answer.ok) return { moved, refusal: answer };
+    const answer = await orderRequest('POST', `${path}/status`, body);
+    if (isUnanswered(answer)) unanswered.add(orderId);
+    if (!answer.ok && !(unanswered.has(orderId) && (await hasStatus(path, to)))) {
+      return { moved, refusal: answer };
+    }
+    unanswered.delete(orderId);
     moved += 1;
   }
   return { moved, refusal: null };

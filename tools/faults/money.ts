@@ -5,7 +5,7 @@ import { createRandom, type Random } from '../../practice-cloud/data/random';
 import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
-import { bookExpense, moneyIn, takeCash } from './staff/money';
+import { bookExpense, moneyIn, settleOrder, takeCash } from './staff/money';
 import { untilAllHolds } from './staff/until-all-holds';
 import { WindowStaff } from './staff/window-staff';
 import { untilItDies } from './till';
@@ -13,8 +13,8 @@ import { untilItDies } from './till';
 const EVENING_MS = 60_000;
 const COURIERS = ['Hakan Tunç', 'Ferhat Kaplan', 'Soner Acar'];
 
-const CHANGES = ['POST /expenses', 'POST /day-close/handovers'];
-const READINGS = ['GET /expenses', 'GET /day-close'];
+const CHANGES = ['POST /expenses', 'POST /day-close/handovers', 'POST /orders/:id/status'];
+const READINGS = ['GET /expenses', 'GET /day-close', 'GET /orders', 'GET /orders/:id'];
 
 // A change is done and answered late, done and never answered, or not done; what asks about it fails now and then.
 function disturb({ faults }: Cloud, random: Random) {
@@ -28,7 +28,7 @@ function disturb({ faults }: Cloud, random: Random) {
   for (const call of READINGS) faults.set(call, (): Fault => random.pick([{}, {}, {}, busy]));
 }
 
-// Two tills in their real windows book expenses and take in the couriers' cash.
+// Two tills in their real windows book expenses, take in the couriers' cash and settle orders.
 export async function moneyAtTheTills(built: string, seed: number): Promise<Report> {
   const begunAt = new Date().toISOString();
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
@@ -38,18 +38,21 @@ export async function moneyAtTheTills(built: string, seed: number): Promise<Repo
   let kurus = 10_000;
   let kills = 0;
   const endsAt = performance.now() + EVENING_MS;
+  // Whoever is at the board settles orders; whoever keeps the books books expenses and takes in cash.
   async function work(clerk: WindowStaff) {
     while (performance.now() < endsAt) {
       await untilItDies(async () => {
-        await clerk.open('Ön Muhasebe');
-        const killed = sleep(random.between(5000, 25_000)).then(() => clerk.kill());
+        const isAtBoard = random.chance(40);
+        await clerk.open(isAtBoard ? 'Online Sipariş' : 'Ön Muhasebe');
+        const killed = sleep(random.between(10_000, 30_000)).then(() => clerk.kill());
         kills += 1;
         while (clerk.isOpen) {
           kurus += 1;
           const sum = kurus;
-          await clerk.work(() =>
-            random.chance(50) ? bookExpense(clerk, sum) : takeCash(clerk, random.pick(COURIERS), sum),
-          );
+          await clerk.work(() => {
+            if (isAtBoard) return settleOrder(clerk, cloud);
+            return random.chance(50) ? bookExpense(clerk, sum) : takeCash(clerk, random.pick(COURIERS), sum);
+          });
         }
         await killed;
       });
@@ -70,5 +73,5 @@ export async function moneyAtTheTills(built: string, seed: number): Promise<Repo
   );
   await Promise.all([...staff.map((clerk) => clerk.kill()), cloud.close(), printer.turnOff()]);
   const count = staff.reduce((sum, { deeds }) => sum + deeds.length, 0);
-  return { what: `${kills} crashes of two tills`, evenings: [{ count, settledMs }], counted: 'sums' };
+  return { what: `${kills} crashes of two tills`, evenings: [{ count, settledMs }], counted: 'deeds' };
 }

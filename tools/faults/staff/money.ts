@@ -1,9 +1,12 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import { formatKurus } from '@shared/domain/money/kurus';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { expenses } from '../../../practice-cloud/accounting/expense-book';
 import type { Cloud } from '../../../practice-cloud/cloud';
+import { BY_PLATFORM } from '../../../practice-cloud/core/order-book';
 import { closedDays } from '../../../practice-cloud/day-close/closed-days';
-import type { WindowStaff } from './window-staff';
+import type { Deed } from './deeds';
+import { PRESSES, SHOWN, UNSURE, type WindowStaff } from './window-staff';
 
 // Every sum is another one, so that it tells whose it is.
 const typed = (kurus: number) => (kurus / 100).toFixed(2).replace('.', ',');
@@ -40,12 +43,44 @@ export async function takeCash(staff: WindowStaff, courier: string, kurus: numbe
   await dialog.waitFor({ state: 'hidden' });
 }
 
-export function moneyIn({ restaurant }: Cloud, since: string): string[] {
+const settledOf = (dailyNumber: number) => `order ${dailyNumber} delivered`;
+
+// An order of a platform is on its way; the courier comes back, and staff settle it on the board.
+export async function settleOrder(staff: WindowStaff, { restaurant, platformOrders, book }: Cloud) {
+  const [courier] = restaurant.couriers;
+  const order = book.move(restaurant, platformOrders.arrive(restaurant), 'ON_THE_WAY', BY_PLATFORM, {
+    courierId: courier!.id,
+    courierName: courier!.name,
+  });
+  const deed: Deed = { name: settledOf(order.dailyNumber), outcome: 'unsure' };
+  staff.deeds.push(deed);
+  const row = staff.page
+    .getByRole('listitem')
+    .filter({ has: staff.page.getByText(`#${order.dailyNumber}`, { exact: true }) });
+  const button = row.getByRole('button', { name: 'Teslim Et', exact: true });
+  await button.waitFor();
+  const isGone = async () => (await row.count()) === 0;
+  for (let times = 1; times <= PRESSES && deed.outcome === 'unsure'; times += 1) {
+    const word = await staff.told(() => button.click(), isGone);
+    await sleep(500);
+    if (word !== SHOWN && !UNSURE.test(word)) deed.outcome = 'refused';
+    else if (await isGone()) deed.outcome = 'done';
+  }
+}
+
+export function moneyIn({ restaurant, book }: Cloud, since: string): string[] {
   const today = closedDays(restaurant).get(istanbulBusinessDate(Date.now()));
   return [
     ...expenses(restaurant).flatMap(({ createdAt, amountKurus }) =>
       createdAt >= since ? expenseOf(amountKurus) : [],
     ),
     ...(today?.handovers ?? []).map(({ amountKurus }) => handoverOf(amountKurus)),
+    ...restaurant.orders
+      .filter(({ createdAt }) => createdAt >= since)
+      .flatMap((order) =>
+        book
+          .eventsOf(restaurant, order)
+          .flatMap(({ action }) => (action === 'DELIVERED' ? settledOf(order.dailyNumber) : [])),
+      ),
   ];
 }

@@ -8,10 +8,12 @@ import { WindowTill } from '../window-till';
 import type { Deed, Outcome } from './deeds';
 
 const ANSWERS_WITHIN_MS = 40_000;
-const PRESSES = 4;
+export const PRESSES = 4;
 const TOAST_MS = 3000;
+// They were told nothing, and see that it is done.
+export const SHOWN = '';
 // Whoever is told one of these doesn't know whether it was done.
-const UNSURE = /^(Sunucu hatası|Sunucuya ulaşılamadı)/;
+export const UNSURE = /^(Sunucu hatası|Sunucuya ulaşılamadı)/;
 
 // What the page tells staff, as it comes; it doesn't stay for three seconds, since they read fast. As a text, since it runs
 // over there.
@@ -77,7 +79,7 @@ export class WindowStaff {
     within.getByRole('button', { name, exact: true }).first().click();
 
   // What staff are told after a press.
-  async told(press: () => Promise<unknown>): Promise<string> {
+  async told(press: () => Promise<unknown>, isShown = async () => false): Promise<string> {
     // The same words again would show as no change.
     await this.page.locator('#toasts [role=status]').first().waitFor({ state: 'detached' });
     await this.page.evaluate('window.toldWords = []');
@@ -86,6 +88,7 @@ export class WindowStaff {
     while (performance.now() < giveUp) {
       const word = await this.page.evaluate('window.toldWords[0]');
       if (typeof word === 'string') return word;
+      if (await isShown()) return SHOWN;
       await sleep(20);
     }
     throw new Error(`nothing was said after a press; the screen shows\n${await this.page.innerText('body')}`);

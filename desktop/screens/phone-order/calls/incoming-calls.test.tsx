@@ -99,6 +99,7 @@ test('an answered call is silent', async () => {
   const { ring, service } = await open();
   const call = aCall();
   await ring(call);
+  await pass(1);
   await act(async () => service.push('callerid:updated', { id: call.id, outcome: 'ANSWERED' }));
   await pass(60);
   expect(play).toHaveBeenCalledTimes(1);

@@ -11,17 +11,13 @@ import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
-import {
-  type StaffClockAction,
-  type StaffShiftEntryDto,
-  staffShiftMemberDtoSchema,
-} from '@shared/records/shifts/staff-shifts';
+import { type StaffClockAction, staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
 import { Clock, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import { ClockDialog } from './clock/clock-dialog';
-import { clockDoneText } from './clock/clock-done-text';
+import { clockDoneText, type Punched } from './clock/clock-done-text';
 import { EntriesTab } from './entries/entries-tab';
 import type { ShiftFilter } from './entries/range-filter';
 import { ReportTab } from './entries/report-tab';
@@ -71,8 +67,8 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
     return null;
   }
 
-  const tellClock = (entry: StaffShiftEntryDto, action: StaffClockAction) =>
-    showToast(clockDoneText(entry, action, t));
+  const tellClock = (punched: Punched, action: StaffClockAction) =>
+    showToast(clockDoneText(punched, action, t));
 
   const shared = {
     members: data ?? [],

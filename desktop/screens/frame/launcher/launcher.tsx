@@ -10,8 +10,8 @@ import { AnnouncementsBell } from '@screens/orders-board/announcements/announcem
 import type { AnnouncementTarget } from '@screens/orders-board/announcements/link-action';
 import { SiteNavExit } from '@screens/settings/hub/site-nav-exit';
 import { ClockDialog } from '@screens/staff-shifts/clock/clock-dialog';
-import { clockDoneText } from '@screens/staff-shifts/clock/clock-done-text';
-import type { StaffClockAction, StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
+import { clockDoneText, type Punched } from '@screens/staff-shifts/clock/clock-done-text';
+import type { StaffClockAction } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RestaurantSwitcher } from '../account/restaurant-switcher';
@@ -32,9 +32,9 @@ export default function Launcher(ways: Ways) {
   const { toast, showToast } = useToast();
   const [isClockOpen, setIsClockOpen] = useState(false);
 
-  function finishPunch(entry: StaffShiftEntryDto, action: StaffClockAction) {
+  function finishPunch(punched: Punched, action: StaffClockAction) {
     setIsClockOpen(false);
-    showToast(clockDoneText(entry, action, t));
+    showToast(clockDoneText(punched, action, t));
   }
 
   return (

@@ -88,6 +88,26 @@ test('a waiter clocks out at the second attempt', async () => {
   );
 });
 
+test('who has clocked in by a press whose answer was lost is told so', async () => {
+  let ece = member('m1', 'Ece Aydın', null);
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Kasa', role: 'STAFF', restaurantId: 'r1' }),
+    'api:request': cloud({
+      'GET /staff-shifts/members': () => ({ ok: true, status: 200, body: [ece] }),
+      'POST /staff-shifts/punch': () => {
+        ece = atWork;
+        return { ok: false, status: 0, body: null };
+      },
+    }),
+  });
+  const onDone = vi.fn();
+  await open(onDone);
+  fireEvent.click(screen.getByText('Ece Aydın'));
+  await enterPin();
+  const { clockInAt } = entry;
+  expect(onDone.mock.calls).toEqual([[{ staffName: 'Ece Aydın', clockInAt, clockOutAt: null }, 'in']]);
+});
+
 test.each([
   { what: 'no staff', body: [], text: 'Personel yok.' },
   { what: 'no list', body: { members: [] }, text: 'Sunucu hatası — lütfen tekrar deneyin' },

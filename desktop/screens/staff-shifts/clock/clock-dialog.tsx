@@ -8,20 +8,20 @@ import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
 import {
   type StaffClockAction,
-  type StaffShiftEntryDto,
   type StaffShiftMemberDto,
   staffShiftMemberDtoSchema,
 } from '@shared/records/shifts/staff-shifts';
 import { ArrowLeft } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { Punched } from './clock-done-text';
 import { ClockPin } from './clock-pin';
 
 const staffShiftMembers = rowsOf(staffShiftMemberDtoSchema);
 
 type ClockDialogProps = {
   onClose: () => void;
-  onDone: (entry: StaffShiftEntryDto, action: StaffClockAction) => void;
+  onDone: (punched: Punched, action: StaffClockAction) => void;
 };
 
 // Staff clock in and out at the till, each with the own PIN.
@@ -32,10 +32,10 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   const [pickedId, setPickedId] = useState<string | null>(null);
   const picked = data?.find(({ id }) => id === pickedId);
 
-  function finish(entry: StaffShiftEntryDto, action: StaffClockAction) {
+  function finish(punched: Punched, action: StaffClockAction) {
     // The next one to open the dialog finds who is at work now.
     refresh();
-    onDone(entry, action);
+    onDone(punched, action);
   }
 
   return (

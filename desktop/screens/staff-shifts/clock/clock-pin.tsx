@@ -1,4 +1,5 @@
-import { sendCloud } from '@screens/base/cloud-send';
+import { readCloudOrNull, rowsOf } from '@screens/base/cloud-read';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { deviceId } from '@screens/settings/pin/device-id';
@@ -6,17 +7,34 @@ import { PinPad } from '@screens/settings/pin/pin-pad';
 import {
   type StaffClockAction,
   type StaffClockPunchInput,
-  type StaffShiftEntryDto,
   type StaffShiftMemberDto,
   staffShiftEntryDtoSchema,
+  staffShiftMemberDtoSchema,
 } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { Punched } from './clock-done-text';
 
 type ClockPinProps = {
   member: StaffShiftMemberDto;
-  onDone: (entry: StaffShiftEntryDto, action: StaffClockAction) => void;
+  onDone: (punched: Punched, action: StaffClockAction) => void;
 };
+
+const membersRecord = rowsOf(staffShiftMemberDtoSchema);
+
+// What became of a press whose answer was lost. Null: nothing, or nobody knows.
+async function findPunch(
+  { id, name }: StaffShiftMemberDto,
+  action: StaffClockAction,
+): Promise<Punched | null> {
+  const members = await readCloudOrNull('/staff-shifts/members', membersRecord);
+  const now = members?.find((member) => member.id === id);
+  if (!now || Boolean(now.open) !== (action === 'in')) return null;
+  const justNow = new Date().toISOString();
+  return now.open
+    ? { staffName: name, clockInAt: now.open.clockInAt, clockOutAt: null }
+    : { staffName: name, clockInAt: justNow, clockOutAt: justNow };
+}
 
 export function ClockPin({ member, onDone }: ClockPinProps) {
   const { t } = useTranslation();
@@ -24,13 +42,16 @@ export function ClockPin({ member, onDone }: ClockPinProps) {
   const { run, isBusy } = useRunOnce();
   // An object of its own for each refusal: the pad empties also when it says the same again.
   const [refusal, setRefusal] = useState<{ errorKey: string } | null>(null);
-  const action = member.open ? 'out' : 'in';
+  // As it was when the name was picked: who has clocked in by a press that seemed to fail isn't asked to clock out.
+  const [action] = useState<StaffClockAction>(member.open ? 'out' : 'in');
 
   async function punch(pin: string) {
     const input: StaffClockPunchInput = { staffUserId: member.id, action, pin, deviceId: deviceId() };
-    const answer = await run('punch', () =>
-      sendCloud('POST', '/staff-shifts/punch', input, staffShiftEntryDtoSchema),
-    );
+    const answer = await run('punch', async () => {
+      const sent = await sendCloud('POST', '/staff-shifts/punch', input, staffShiftEntryDtoSchema);
+      const found = isUnanswered(sent) ? await findPunch(member, action) : null;
+      return found ? { ok: true as const, data: found } : sent;
+    });
     if (answer?.ok) onDone(answer.data, action);
     else if (answer) setRefusal(answer);
   }

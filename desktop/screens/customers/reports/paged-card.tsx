@@ -44,7 +44,7 @@ export function PagedCard<Row>({
   }
   const slice = pageSlice(rows, page, pageSize);
   return (
-    <Card className="min-w-0 gap-0 py-0">
+    <Card className="min-w-0 gap-0 py-0 print:break-inside-avoid">
       <header className="px-3 py-2.5 xl:px-4">
         <CardTitle>{title}</CardTitle>
         <CardDescription>{description}</CardDescription>

@@ -28,7 +28,7 @@ export function PhoneAnswerReport({ read, isOneDay, onExport, ...open }: PhoneAn
   const isUntimed = data !== null && data.totals.callCount > 0 && data.totals.timedCount === 0;
   return (
     <section aria-label={title} className="flex flex-col gap-2 pt-2 xl:gap-4">
-      <header className="flex items-end justify-between gap-4">
+      <header className="flex break-after-avoid items-end justify-between gap-4">
         <div>
           <h2 className="text-lg font-semibold">{title}</h2>
           <p className="text-sm text-dim">{t('customers.reports.phone.desc')}</p>
@@ -49,7 +49,7 @@ export function PhoneAnswerReport({ read, isOneDay, onExport, ...open }: PhoneAn
           <MissedCallsCard rows={data?.missedCalls ?? NO_CALLS} isLoading={isLoading} {...open} />
         </>
       )}
-      <Hint>{t('customers.reports.phone.callbackNote')}</Hint>
+      <Hint className="break-before-avoid">{t('customers.reports.phone.callbackNote')}</Hint>
     </section>
   );
 }

@@ -25,7 +25,7 @@ type SummaryTilesProps = {
 // One panel for the figures of a section, parted by hairlines, also where its last row isn't full.
 // The outermost hairlines are clipped by a path, which holds on paper too.
 export const SummaryTiles = ({ tiles, columns = COLUMNS[tiles.length], children }: SummaryTilesProps) => (
-  <div className="@container shrink-0 rounded-card border bg-panel shadow-card">
+  <div className="@container shrink-0 break-inside-avoid rounded-card border bg-panel shadow-card">
     <div className="grid [clip-path:inset(0)]">
       <div className={classes('-mr-px -mb-px grid', columns ?? 'grid-cols-2 @4xl:grid-cols-4')}>
         {tiles.map((tile) => (

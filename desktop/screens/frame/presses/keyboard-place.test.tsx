@@ -49,3 +49,14 @@ test.each([
   await act(async () => rerender(<Expenses expenses={left} />));
   expect(document.activeElement?.getAttribute('aria-label')).toBe(next);
 });
+
+test('an amount that staff have left does not take the keyboard back when it has been saved', async () => {
+  const field = (isSaving: boolean) => <input aria-label="Tutar" disabled={isSaving} />;
+  const { rerender } = render(field(false));
+  const amount = screen.getByRole('textbox');
+  amount.focus();
+  await act(async () => amount.blur());
+  await act(async () => rerender(field(true)));
+  await act(async () => rerender(field(false)));
+  expect(document.activeElement).toBe(document.body);
+});

@@ -9,10 +9,17 @@ export function keepKeyboardPlace() {
     focused = target as Element;
     resting = null;
   });
+  // What staff have left by themselves is still there, and could take the focus.
+  document.addEventListener('focusout', ({ target }) =>
+    queueMicrotask(() => {
+      const left = target as Element;
+      if (left === focused && left.isConnected && !left.matches(':disabled') && isLost()) focused = null;
+    }),
+  );
   new MutationObserver((changes) => {
     if (!focused) return;
     if (focused.matches(':disabled')) resting = focused;
-    if (document.activeElement !== document.body) return;
+    if (!isLost()) return;
     if (focused.isConnected) {
       if (resting && !resting.matches(':disabled')) focusPlace(resting);
       return;
@@ -22,12 +29,14 @@ export function keepKeyboardPlace() {
     // A dialog gives the focus back by itself.
     let place = gone.closest('[role="dialog"]') ? null : placeOf(gone, changes);
     // An empty list may be hidden, and what stands around it is not.
-    while (place && document.activeElement === document.body) {
+    while (place && isLost()) {
       focusPlace(place);
       place = paneOf(place.parentElement);
     }
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
+
+const isLost = () => document.activeElement === document.body;
 
 function placeOf(gone: Element, changes: readonly MutationRecord[]): Element | null {
   const change = changes.find(({ removedNodes }) => [...removedNodes].some((node) => node.contains(gone)));

@@ -17,7 +17,7 @@ import { Table } from '@screens/kit/table';
 import { TextInput } from '@screens/kit/text-input';
 import { customerDtoSchema, customerStatsRowSchema } from '@shared/domain/customers/customer';
 import { defaultLoyaltySettings } from '@shared/domain/customers/loyalty';
-import { useDeferredValue, useMemo, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 const LISTED_MAX = 500;
@@ -52,14 +52,16 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   const selectable = useMemo(() => rows?.filter(({ id }) => !memberIds.has(id)) ?? [], [rows, memberIds]);
   const isAllPicked = selectable.length > 0 && selectable.every(({ id }) => picked.has(id));
 
-  function turn(changed: readonly PickerRow[], isOn: boolean) {
-    const next = new Set(picked);
-    for (const { id } of changed) {
-      if (isOn) next.add(id);
-      else next.delete(id);
-    }
-    setPicked(next);
-  }
+  const turn = useCallback((changed: readonly PickerRow[], isOn: boolean) => {
+    setPicked((known) => {
+      const next = new Set(known);
+      for (const { id } of changed) {
+        if (isOn) next.add(id);
+        else next.delete(id);
+      }
+      return next;
+    });
+  }, []);
 
   return (
     <Modal title={t('whatsapp.admin.bulk.picker.title')} onClose={onClose} fixed className="w-230">
@@ -114,7 +116,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
                       row={row}
                       isMember={memberIds.has(row.id)}
                       isPicked={picked.has(row.id)}
-                      onTurn={(isOn) => turn([row], isOn)}
+                      onTurn={turn}
                     />
                   ))}
                 </tbody>
@@ -144,10 +146,11 @@ type CustomerRowProps = {
   row: PickerRow;
   isMember: boolean;
   isPicked: boolean;
-  onTurn: (isOn: boolean) => void;
+  onTurn: (rows: readonly PickerRow[], isOn: boolean) => void;
 };
 
-function CustomerRow({ row, isMember, isPicked, onTurn }: CustomerRowProps) {
+// Hundreds stand below the field: a letter or a tick draws none of the others anew.
+const CustomerRow = memo(({ row, isMember, isPicked, onTurn }: CustomerRowProps) => {
   const { t } = useTranslation();
   const phone = displayPhone(row.phone);
   const name = row.name.trim() || phone;
@@ -159,7 +162,7 @@ function CustomerRow({ row, isMember, isPicked, onTurn }: CustomerRowProps) {
           aria-label={name}
           checked={isMember || isPicked}
           disabled={isMember}
-          onChange={onTurn}
+          onChange={(isOn) => onTurn([row], isOn)}
         />
       </td>
       <td className="w-full max-w-0">
@@ -180,4 +183,4 @@ function CustomerRow({ row, isMember, isPicked, onTurn }: CustomerRowProps) {
       <td className="text-right">{formatMoney(row.spendKurus)}</td>
     </tr>
   );
-}
+});

@@ -3,10 +3,10 @@
 import type { Program } from '../../tests/program';
 import { signIn } from '../../tests/sign-in';
 import { PRESSES, type Press } from './year/presses';
-import { inBothRestaurants, tell } from './year/race';
+import { inRestaurants, tell } from './year/race';
 import { timePress } from './year/time-press';
 
-const ROUNDS = 7;
+const ROUNDS = 5;
 
 const [wanted = ''] = process.argv.slice(2);
 
@@ -20,7 +20,7 @@ async function timeOnce(program: Program, { open, shows, press }: Press): Promis
   return timePress(page, shows, () => press(program));
 }
 
-await inBothRestaurants(async (young, old) => {
+await inRestaurants(['new', 'a year old'], async (young, old) => {
   for (const program of [young, old]) {
     await program.start();
     await signIn(program);

@@ -1,7 +1,7 @@
 // npx tsx tools/figures/year-start.ts [ROUNDS]: milliseconds from the start of the program to its sign-in form, in a
 // restaurant that is a year old and in a new one.
 import type { Program } from '../../tests/program';
-import { inBothRestaurants, tell } from './year/race';
+import { inRestaurants, tell } from './year/race';
 
 const rounds = Number(process.argv[2] ?? 10);
 
@@ -16,7 +16,7 @@ async function timeStart(program: Program): Promise<number> {
   return shownAt - start;
 }
 
-await inBothRestaurants(async (young, old) => {
+await inRestaurants(['new', 'a year old'], async (young, old) => {
   const times = { young: [] as number[], old: [] as number[] };
   for (let round = 0; round < rounds; round++) {
     times.young.push(await timeStart(young));

@@ -9,26 +9,28 @@ import { buildProgram } from '../../build';
 import { growRestaurant } from './grow-restaurant';
 import { growTill } from './grow-till';
 
-async function openRestaurant(built: string, isOld: boolean): Promise<Program> {
+type Age = 'new' | 'a year old';
+
+async function open(built: string, age: Age): Promise<Program> {
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
-  if (isOld) growRestaurant(cloud);
+  if (age === 'a year old') growRestaurant(cloud);
   setTheScene(cloud);
   const program = new Program(built, cloud, printer);
-  if (isOld) await growTill(program.dataFolder, cloud);
+  if (age === 'a year old') await growTill(program.dataFolder, cloud);
   return program;
 }
 
-// The program as it is now, in the same evening of a new restaurant and of one that is a year old.
-export async function inBothRestaurants(work: (young: Program, old: Program) => Promise<void>) {
+// The program as it is now, on the same evening in restaurants of these ages. It isn't started yet.
+export async function inRestaurants(ages: readonly Age[], work: (...programs: Program[]) => Promise<void>) {
   needBrowser();
   const built = join('dist', `figures-${process.pid}`);
   await buildProgram(built);
-  const young = await openRestaurant(built, false);
-  const old = await openRestaurant(built, true);
+  const programs: Program[] = [];
   try {
-    await work(young, old);
+    for (const age of ages) programs.push(await open(built, age));
+    await work(...programs);
   } finally {
-    await Promise.all([young.stop(), old.stop()]);
+    await Promise.all(programs.map((program) => program.stop()));
     rmSync(built, { recursive: true, force: true });
   }
 }

@@ -16,6 +16,13 @@ const inDialog =
 const openTable: Step = press(/^(SALON|B)-\d.*₺/);
 const freeTable: Step = press(/^(SALON|B|T)-\d+ ?Boş/);
 const bill: readonly Step[] = [FLOOR, openTable];
+const ayran: Step = async ({ page }) => {
+  await page.keyboard.type('ayran');
+  await page
+    .getByText(/^Ayran/)
+    .first()
+    .click();
+};
 const closing: readonly Step[] = [...bill, 'Hesabı Kapat'];
 
 const onPlan: Step = async ({ page, cloud }) => {
@@ -52,11 +59,11 @@ export const tables: Scenes = {
   ],
   'tables-guests-order': [FLOOR, 'İncele'],
   'tables-open': [FLOOR, freeTable],
-  'tables-open-cart': [FLOOR, freeTable, 'Ayran', 'Mercimek Çorbası', press('Sepete Ekle')],
+  'tables-open-cart': [FLOOR, freeTable, ayran, 'Adana Dürüm', press('Sepete Ekle')],
   'tables-bill': bill,
   'tables-bill-edit': [...bill, 'Düzenle'],
   'tables-bill-remove': [...bill, 'Düzenle', press('Adedi azalt')],
-  'tables-bill-round': [...bill, 'Ayran'],
+  'tables-bill-round': [...bill, ayran],
   'tables-bill-price': [...bill, 'Fiyat Güncelle'],
   'tables-bill-move': [...bill, 'Masa Taşı'],
   'tables-bill-merge': [...bill, 'Birleştir'],

@@ -3,8 +3,14 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { afterAll, expect, inject, onTestFailed, test, vi } from 'vitest';
 import { openBill } from '../../practice-cloud/bills/tables-board';
 import { type Cloud, startCloud } from '../../practice-cloud/cloud';
-import { PRACTICE_TEAM, PRACTICE_USER } from '../../practice-cloud/core/accounts';
+import {
+  PRACTICE_BRANCH,
+  PRACTICE_RESTAURANT,
+  PRACTICE_TEAM,
+  PRACTICE_USER,
+} from '../../practice-cloud/core/accounts';
 import { isCancelled, isClosed } from '../../practice-cloud/core/order-record';
+import type { Restaurant } from '../../practice-cloud/core/restaurant';
 import { REGULAR } from '../../practice-cloud/customers/practice-customers';
 import { createRandom } from '../../practice-cloud/data/random';
 import { dishNamed } from '../../practice-cloud/menu/menu';
@@ -144,6 +150,11 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
     office.bookExpense('Personel', '1200', 'Okan, yevmiye'),
   ]);
   await office.bookTable('Nazlı Koç', 'SALON-8');
+  // The branch is short of hands.
+  await office.workAt(PRACTICE_BRANCH.name);
+  await office.sellAtCounter(...order());
+  await office.finishOrder(cloud.branch.orders.at(-1)!.dailyNumber, 'nobody', PRACTICE_BRANCH.name);
+  await office.workAt(PRACTICE_RESTAURANT.name);
   addMessage(cloud, restaurant, REGULAR.phone, { origin: 'CUSTOMER', text: 'Akşam açık mısınız?' });
   await either().answerMessage(REGULAR.name, 'Gece yarısına kadar');
 
@@ -179,7 +190,8 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
   await office.sellAtCounter(...order());
 
   await itIs('21:30');
-  const today = () => restaurant.orders.filter(({ orderDate }) => orderDate === FRIDAY);
+  const soldOn = ({ orders }: Restaurant) => orders.filter(({ orderDate }) => orderDate === FRIDAY);
+  const today = () => soldOn(restaurant);
   await counter.discount('B-1', '12,50');
   await counter.splitBill('B-1', 'Çay', 'B-4');
   await office.moveGuests('SALON-1', 'SALON-5');
@@ -213,7 +225,7 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
 
   // Each dish went to the kitchen once and stands on one bill; what was printing when the till was killed may come twice.
   const served = new Map<string, number>();
-  for (const { note, items } of today()) {
+  for (const { note, items } of [...today(), ...soldOn(cloud.branch)]) {
     for (const item of items) {
       const under = item.note ?? note;
       if (under) served.set(under, (served.get(under) ?? 0) + item.qty);

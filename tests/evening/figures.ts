@@ -1,4 +1,5 @@
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
+import type { OrderDto } from '@shared/domain/orders/order';
 import { expect, vi } from 'vitest';
 import { expenses } from '../../practice-cloud/accounting/expense-book';
 import type { Cloud } from '../../practice-cloud/cloud';
@@ -23,8 +24,9 @@ export const kurusOf = (text = '') =>
 const AYRAN_IN_THE_MORNING = 96;
 
 // What the day came to, by the orders themselves.
-export function knownFigures({ restaurant }: Cloud, day: string) {
-  const orders = restaurant.orders.filter(({ orderDate }) => orderDate === day);
+export function knownFigures({ restaurant, branch }: Cloud, day: string) {
+  const ofDay = ({ orderDate }: OrderDto) => orderDate === day;
+  const orders = restaurant.orders.filter(ofDay);
   const sold = orders.filter(isClosed);
   const total = (some: typeof orders) => sum(some.map(({ grandTotalKurus }) => grandTotalKurus));
   const cash = (some: typeof orders) =>
@@ -40,6 +42,7 @@ export function knownFigures({ restaurant }: Cloud, day: string) {
     orders: sold.length * 100,
     net: total(sold),
     gross: total(sold) + sum(sold.map(({ discountKurus }) => discountKurus)),
+    branch: total(branch.orders.filter(ofDay).filter(isClosed)),
     cash: cash(sold),
     tables: total(sold.filter(({ channel }) => channel === 'TABLE')),
     phone: total(sold.filter(({ channel }) => channel === 'PHONE' || channel === 'WHATSAPP')),
@@ -99,7 +102,11 @@ export async function shownFigures(hands: Hands, daysAgo: 0 | 1): Promise<Record
   await open('Kurye');
   shown['courier report'] = { carried: await money('Toplam Tutar') };
   await open('Şubeler');
-  shown['branch report'] = { net: await cell('Çınar Kebap', 1), orders: await cell('Çınar Kebap', 2) };
+  shown['branch report'] = {
+    net: await cell('Çınar Kebap', 1),
+    orders: await cell('Çınar Kebap', 2),
+    branch: await cell('Çınar Kebap Moda', 1),
+  };
   await open('İptaller');
   const lost = await page.getByRole('row').locator('td', { hasText: /^₺/ }).allInnerTexts();
   shown['cancellation report'] = { cancelled: sum(lost.map(kurusOf)) };

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { PRACTICE_RESTAURANT } from '../../practice-cloud/core/accounts';
 import type { Program } from '../program';
 
 const SEES_MS = 30_000;
@@ -44,13 +45,26 @@ export class Hands {
   }
 
   // From wherever they are.
-  async open(tile: string, ...then: string[]) {
+  async #goToLauncher() {
     const home = this.page.getByRole('button', { name: 'Ana Menü' }).first();
     const launcher = this.page.getByRole('button', { name: 'Restoran değiştir' });
     await home.or(launcher).first().waitFor({ timeout: SEES_MS });
     if (!(await launcher.isVisible())) await home.click();
+  }
+
+  async open(tile: string, ...then: string[]) {
+    await this.#goToLauncher();
     await this.page.getByText(tile, { exact: true }).first().click();
     for (const name of then) await this.press(name);
+  }
+
+  async workAt(restaurant: string) {
+    await this.#goToLauncher();
+    await this.press('Restoran değiştir');
+    await this.press(restaurant, this.dialog);
+    await this.page
+      .getByRole('heading', { name: new RegExp(`, ${restaurant}\\.$`) })
+      .waitFor({ timeout: SEES_MS });
   }
 
   async #choose(dishes: readonly string[]) {
@@ -82,10 +96,13 @@ export class Hands {
     await this.#takeOrder(dishes, note);
   }
 
-  async #orderRow(number: number): Promise<Locator> {
+  // The board shows the owner's other restaurants, too.
+  async #orderRow(number: number, restaurant = PRACTICE_RESTAURANT.name): Promise<Locator> {
     await this.open('Online Sipariş');
-    const row = this.page.getByRole('listitem');
-    return row.filter({ has: this.page.getByText(`#${number}`, { exact: true }) });
+    return this.page
+      .getByRole('listitem')
+      .filter({ has: this.page.getByText(`#${number}`, { exact: true }) })
+      .filter({ has: this.page.getByText(restaurant, { exact: true }) });
   }
 
   async cancelOrder(number: number, reason: string) {
@@ -96,8 +113,8 @@ export class Hands {
   }
 
   // Until nothing is left to do for it.
-  async finishOrder(number: number, courier: string) {
-    const row = await this.#orderRow(number);
+  async finishOrder(number: number, courier: string, restaurant?: string) {
+    const row = await this.#orderRow(number, restaurant);
     const next = row.getByRole('button', { name: NEXT_STEP });
     await next.first().waitFor({ timeout: SEES_MS });
     while ((await row.count()) > 0) {

@@ -13,7 +13,7 @@ const inDialog =
   ({ page }) =>
     page.getByRole('dialog').getByRole('button', { name }).first().click();
 
-const openTable: Step = press(/^(SALON|B)-\d.*₺/);
+const openTable: Step = press(/^(?!.*Gönderilmedi)(SALON|B)-\d.*₺/);
 const freeTable: Step = press(/^(SALON|B|T)-\d+ ?Boş/);
 const bill: readonly Step[] = [FLOOR, openTable];
 const ayran: Step = async ({ page }) => {
@@ -59,7 +59,7 @@ export const tables: Scenes = {
   ],
   'tables-guests-order': [FLOOR, 'İncele'],
   'tables-open': [FLOOR, freeTable],
-  'tables-open-cart': [FLOOR, freeTable, ayran, 'Adana Dürüm', press('Sepete Ekle')],
+  'tables-open-cart': [FLOOR, freeTable, ayran],
   'tables-bill': bill,
   'tables-bill-edit': [...bill, 'Düzenle'],
   'tables-bill-remove': [...bill, 'Düzenle', press('Adedi azalt')],

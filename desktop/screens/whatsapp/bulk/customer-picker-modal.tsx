@@ -12,12 +12,13 @@ import { CheckBox } from '@screens/kit/check-box';
 import { classes } from '@screens/kit/classes';
 import { ListStates } from '@screens/kit/list-states';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { Segmented } from '@screens/kit/segmented';
 import { Table } from '@screens/kit/table';
 import { TextInput } from '@screens/kit/text-input';
 import { customerDtoSchema, customerStatsRowSchema } from '@shared/domain/customers/customer';
 import { defaultLoyaltySettings } from '@shared/domain/customers/loyalty';
-import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 const LISTED_MAX = 500;
@@ -38,16 +39,15 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   const [query, setQuery] = useState('');
   const [segment, setSegment] = useState<(typeof PICKER_SEGMENTS)[number]>('all');
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set());
-  // Typing never waits for 20,000 rows.
-  const searched = useDeferredValue(query);
+  const rowsToDraw = Math.min(useRowsToDraw(`${segment} ${query}`), LISTED_MAX);
 
   const all = useMemo(
     () => customers.data && pickerRows(customers.data, stats.data ?? [], Date.now()),
     [customers.data, stats.data],
   );
   const rows = useMemo(
-    () => all && filterPickerRows(all, searched, segment, loyalty),
-    [all, searched, segment, loyalty],
+    () => all && filterPickerRows(all, query, segment, loyalty),
+    [all, query, segment, loyalty],
   );
   const selectable = useMemo(() => rows?.filter(({ id }) => !memberIds.has(id)) ?? [], [rows, memberIds]);
   const isAllPicked = selectable.length > 0 && selectable.every(({ id }) => picked.has(id));
@@ -110,7 +110,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
                   </tr>
                 </thead>
                 <tbody>
-                  {shown.slice(0, LISTED_MAX).map((row) => (
+                  {shown.slice(0, rowsToDraw).map((row) => (
                     <CustomerRow
                       key={row.id}
                       row={row}

@@ -10,6 +10,8 @@ import { useState } from 'react';
 // Null: nothing was sent to the register, or nothing that this program knows.
 const saleRecord = fiscalSaleDtoSchema.nullable().catch(null);
 
+const SALE_POLL_MS = 5000;
+
 // One bill at the fiscal cash register, as it is sent, paid or given up there.
 export function useRegisterSale(orderId: string) {
   const path = `/fiscal/orders/${encodeURIComponent(orderId)}`;
@@ -21,7 +23,8 @@ export function useRegisterSale(orderId: string) {
 
   const onSaleChanged = (listener: () => void) =>
     bridge.orders.onFiscalChanged((changed) => changed.orderId === orderId && listener());
-  useKeepReading(refresh, { pushes: [onSaleChanged] }, isPaired);
+  // Guests wait at the register, whatever became of its push.
+  useKeepReading(refresh, { everyMs: SALE_POLL_MS, pushes: [onSaleChanged] }, isPaired);
 
   const ask = (method: 'POST' | 'DELETE', where: string, body?: object) =>
     run('sale', async () => {

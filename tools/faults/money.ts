@@ -6,15 +6,28 @@ import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
 import { bookExpense, moneyIn, settleOrder, takeCash } from './staff/money';
+import { paidAtRegister, payAtRegister } from './staff/register';
 import { untilAllHolds } from './staff/until-all-holds';
 import { WindowStaff } from './staff/window-staff';
 import { untilItDies } from './till';
 
-const EVENING_MS = 60_000;
+const EVENING_MS = 90_000;
 const COURIERS = ['Hakan Tunç', 'Ferhat Kaplan', 'Soner Acar'];
 
-const CHANGES = ['POST /expenses', 'POST /day-close/handovers', 'POST /orders/:id/status'];
-const READINGS = ['GET /expenses', 'GET /day-close', 'GET /orders', 'GET /orders/:id'];
+const CHANGES = [
+  'POST /expenses',
+  'POST /day-close/handovers',
+  'POST /orders/:id/status',
+  'POST /fiscal/orders/:id/send',
+  'POST /tables/:id/close',
+];
+const READINGS = [
+  'GET /expenses',
+  'GET /day-close',
+  'GET /orders',
+  'GET /orders/:id',
+  'GET /fiscal/orders/:id',
+];
 
 // A change is done and answered late, done and never answered, or not done; what asks about it fails now and then.
 function disturb({ faults }: Cloud, random: Random) {
@@ -28,7 +41,8 @@ function disturb({ faults }: Cloud, random: Random) {
   for (const call of READINGS) faults.set(call, (): Fault => random.pick([{}, {}, {}, busy]));
 }
 
-// Two tills in their real windows book expenses, take in the couriers' cash and settle orders.
+// Two tills in their real windows book expenses, take in the couriers' cash, settle orders
+// and sell at the register.
 export async function moneyAtTheTills(built: string, seed: number): Promise<Report> {
   const begunAt = new Date().toISOString();
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
@@ -38,21 +52,24 @@ export async function moneyAtTheTills(built: string, seed: number): Promise<Repo
   let kurus = 10_000;
   let kills = 0;
   const endsAt = performance.now() + EVENING_MS;
-  // Whoever is at the board settles orders; whoever keeps the books books expenses and takes in cash.
-  async function work(clerk: WindowStaff) {
+  // Where somebody works until the till dies: the second till never sells at the register, which takes one bill at a time.
+  const places: [screen: string, work: (clerk: WindowStaff, kurus: number) => Promise<void>][] = [
+    ['Online Sipariş', (clerk) => settleOrder(clerk, cloud)],
+    ['Ön Muhasebe', bookExpense],
+    ['Ön Muhasebe', (clerk, sum) => takeCash(clerk, random.pick(COURIERS), sum)],
+    ['MasaTakip', (clerk, sum) => payAtRegister(clerk, cloud, sum)],
+  ];
+  async function work(clerk: WindowStaff, index: number) {
     while (performance.now() < endsAt) {
       await untilItDies(async () => {
-        const isAtBoard = random.chance(40);
-        await clerk.open(isAtBoard ? 'Online Sipariş' : 'Ön Muhasebe');
-        const killed = sleep(random.between(10_000, 30_000)).then(() => clerk.kill());
+        const [screen, visit] = random.pick(places.slice(0, places.length - index));
+        await clerk.open(screen);
+        const killed = sleep(random.between(10_000, 25_000)).then(() => clerk.kill());
         kills += 1;
         while (clerk.isOpen) {
           kurus += 1;
           const sum = kurus;
-          await clerk.work(() => {
-            if (isAtBoard) return settleOrder(clerk, cloud);
-            return random.chance(50) ? bookExpense(clerk, sum) : takeCash(clerk, random.pick(COURIERS), sum);
-          });
+          await clerk.work(() => visit(clerk, sum));
         }
         await killed;
       });
@@ -64,7 +81,7 @@ export async function moneyAtTheTills(built: string, seed: number): Promise<Repo
   const settledMs = await untilAllHolds(async () =>
     brokenDeeds({
       deeds: staff.flatMap(({ deeds }) => deeds),
-      happened: moneyIn(cloud, begunAt),
+      happened: [...moneyIn(cloud, begunAt), ...paidAtRegister(cloud, begunAt)],
       due: [],
       papers: [],
       interrupted: [],

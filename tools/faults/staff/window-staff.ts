@@ -26,7 +26,8 @@ const LISTEN = `
     const news = words.filter((word) => word.heardAs !== word.textContent);
     for (const word of news) {
       word.heardAs = word.textContent;
-      window.toldWords.push(word.textContent);
+      // What comes in by itself answers no press.
+      if (!word.textContent.startsWith('Yeni platform siparişi')) window.toldWords.push(word.textContent);
     }
   }).observe(document.body, { childList: true, characterData: true, subtree: true });`;
 

@@ -20,7 +20,6 @@ export const branchListSchema = z.object({ branches: z.array(branchSummarySchema
 export type BranchList = z.infer<typeof branchListSchema>;
 
 export const branchPriceLockInputSchema = z.object({ locked: z.boolean() });
-export type BranchPriceLockInput = z.infer<typeof branchPriceLockInputSchema>;
 
 // Counts are those of closed orders.
 export const branchFiguresSchema = z.object({
@@ -41,7 +40,6 @@ export const branchReportRowSchema = branchFiguresSchema.extend({
   name: z.string(),
   topProduct: z.object({ name: z.string(), qty: integer.min(0) }).nullable(),
 });
-export type BranchReportRow = z.infer<typeof branchReportRowSchema>;
 
 export const branchReportSchema = z.object({
   range: reportRangeSchema,

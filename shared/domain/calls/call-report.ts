@@ -30,7 +30,6 @@ export const callCountsSchema = z.object({
   missedCount: count,
   avgAnswerSeconds: z.number().nullable(),
 });
-export type CallCounts = z.infer<typeof callCountsSchema>;
 
 // `callback` is the caller's next ring, an answered one before any other.
 export const callReportMissedRowSchema = z.object({
@@ -61,7 +60,6 @@ export const callReportStaffRowSchema = z.object({
   conversionRate: share.nullable(),
   avgOrderKurus: count.nullable(),
 });
-export type CallReportStaffRow = z.infer<typeof callReportStaffRowSchema>;
 
 const callTotalsSchema = z.object({
   callCount: count,

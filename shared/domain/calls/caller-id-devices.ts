@@ -15,7 +15,6 @@ export const callerIdDeviceDtoSchema = z.object({
 export type CallerIdDeviceDto = z.infer<typeof callerIdDeviceDtoSchema>;
 
 export const callerIdDeviceInputSchema = z.object({ name: trimmedText(1, CALLER_ID_DEVICE_NAME_MAX) });
-export type CallerIdDeviceInput = z.infer<typeof callerIdDeviceInputSchema>;
 
 // The only answer that ever holds the whole key.
 export const callerIdDeviceCreatedSchema = z.object({
@@ -30,7 +29,6 @@ export const callerIdDeviceIdentityDtoSchema = z.object({
   restaurantId: uuid,
   restaurantName: z.string(),
 });
-export type CallerIdDeviceIdentityDto = z.infer<typeof callerIdDeviceIdentityDtoSchema>;
 
 // As somebody types it from the screen into the phone: in groups, in any case.
 export const callerIdDeviceKeySchema = z

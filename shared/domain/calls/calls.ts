@@ -70,10 +70,8 @@ export const callRingInputSchema = z.object({
   outcome: callOutcomeSchema.optional(),
   ringEndedAt: instant.optional(),
 });
-export type CallRingInput = z.infer<typeof callRingInputSchema>;
 
 export const callOutcomeInputSchema = z.object({
   outcome: callOutcomeSchema,
   ringEndedAt: instant.optional(),
 });
-export type CallOutcomeInput = z.infer<typeof callOutcomeInputSchema>;

@@ -14,7 +14,6 @@ export const birthdayInputSchema = z
   })
   .refine(isBirthday, { error: 'customers.invalid_birthday', path: ['day'] })
   .nullable();
-export type BirthdayInput = z.infer<typeof birthdayInputSchema>;
 
 export const customerInputSchema = z.object({
   name: trimmedText(1, 120),
@@ -62,7 +61,6 @@ export const customerAddressPatchSchema = customerAddressInputSchema.partial();
 export type CustomerAddressPatch = z.infer<typeof customerAddressPatchSchema>;
 
 export const customerSearchQuerySchema = z.object({ q: trimmedText(1, 64) });
-export type CustomerSearchQuery = z.infer<typeof customerSearchQuerySchema>;
 
 // The defaults here and below read what a device stored before the fields existed.
 export const customerAddressDtoSchema = z.object({
@@ -106,7 +104,6 @@ export const customerStatsRowSchema = z.object({
 export type CustomerStatsRow = z.infer<typeof customerStatsRowSchema>;
 
 export const customerStatsSchema = z.array(customerStatsRowSchema);
-export type CustomerStats = z.infer<typeof customerStatsSchema>;
 
 export type AddressDetails = Partial<Record<AddressDetail, string | null>>;
 

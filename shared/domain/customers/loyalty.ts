@@ -78,7 +78,6 @@ export const loyaltyCardDtoSchema = z.object({
     }),
   ),
 });
-export type LoyaltyCardDto = z.infer<typeof loyaltyCardDtoSchema>;
 
 export const orderLoyaltyDtoSchema = z.object({
   ...stampCard,
@@ -93,7 +92,6 @@ export const loyaltyAttachInputSchema = z.object({
   phone: trimmedText(10, 20),
   name: trimmedText(0, 80).nullable().optional(),
 });
-export type LoyaltyAttachInput = z.infer<typeof loyaltyAttachInputSchema>;
 
 export const loyaltyAdjustInputSchema = z.object({
   stamps: integer
@@ -101,7 +99,6 @@ export const loyaltyAdjustInputSchema = z.object({
     .max(50)
     .refine((stamps) => stamps !== 0, 'loyalty.zero_adjust'),
 });
-export type LoyaltyAdjustInput = z.infer<typeof loyaltyAdjustInputSchema>;
 
 export const loyaltySummaryDtoSchema = z.object({
   members: integer,

@@ -17,7 +17,6 @@ const categoryFields = { name: shortName, sortOrder, active };
 export const menuCategoryInputSchema = z.object({ ...categoryFields, ...newRow });
 export const menuCategoryPatchSchema = z.object(categoryFields).partial();
 export type MenuCategoryInput = z.infer<typeof menuCategoryInputSchema>;
-export type MenuCategoryPatch = z.infer<typeof menuCategoryPatchSchema>;
 
 // Guests see the picture too, so its address must work outside this restaurant.
 const imageUrl = z.url().max(2048).nullable();
@@ -37,14 +36,12 @@ export const productInputSchema = z.object({
 });
 export const productPatchSchema = z.object(productFields).partial();
 export type ProductInput = z.infer<typeof productInputSchema>;
-export type ProductPatch = z.infer<typeof productPatchSchema>;
 
 // The price of a portion replaces the product's price.
 const variantFields = { name: shortName, priceKurus, sortOrder, active };
 export const productVariantInputSchema = z.object({ ...variantFields, ...newRow });
 export const productVariantPatchSchema = z.object(variantFields).partial();
 export type ProductVariantInput = z.infer<typeof productVariantInputSchema>;
-export type ProductVariantPatch = z.infer<typeof productVariantPatchSchema>;
 
 const groupFields = {
   name: shortName,
@@ -65,7 +62,6 @@ export const modifierGroupInputSchema = z
   .refine(limitsAgree, limitsDisagree);
 export const modifierGroupPatchSchema = z.object(groupFields).partial().refine(limitsAgree, limitsDisagree);
 export type ModifierGroupInput = z.infer<typeof modifierGroupInputSchema>;
-export type ModifierGroupPatch = z.infer<typeof modifierGroupPatchSchema>;
 
 export const MODIFIER_MIN_DELTA_KURUS = -100_000;
 
@@ -78,4 +74,3 @@ const modifierFields = {
 export const modifierInputSchema = z.object({ ...modifierFields, ...newRow });
 export const modifierPatchSchema = z.object(modifierFields).partial();
 export type ModifierInput = z.infer<typeof modifierInputSchema>;
-export type ModifierPatch = z.infer<typeof modifierPatchSchema>;

@@ -38,7 +38,6 @@ export const orderStatusChangeInputSchema = z
     error: 'reason is required when cancelling or rejecting',
     path: ['reason'],
   });
-export type OrderStatusChangeInput = z.infer<typeof orderStatusChangeInputSchema>;
 
 export const orderListQuerySchema = z
   .object({
@@ -98,7 +97,6 @@ export const orderEditInputSchema = z
 export type OrderEditInput = z.infer<typeof orderEditInputSchema>;
 
 export const courierSettlementInputSchema = z.object({ result: z.enum(COURIER_SETTLEMENTS) });
-export type CourierSettlementInput = z.infer<typeof courierSettlementInputSchema>;
 
 // A line taken off a table's basket before the kitchen heard of it: no order would ever tell.
 export const draftRemovalInputSchema = z.object({

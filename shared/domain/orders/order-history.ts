@@ -62,4 +62,3 @@ export const auditLogQuerySchema = z.object({
   days: fromText(integer.min(1).max(90)).default(30),
   kind: z.enum(AUDIT_LOG_KINDS).default('all'),
 });
-export type AuditLogQuery = z.infer<typeof auditLogQuerySchema>;

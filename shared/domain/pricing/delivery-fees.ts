@@ -28,7 +28,6 @@ export const PHONE_DELIVERY_FEE_MODES = ['manual', 'flat', 'distance'] as const;
 export type PhoneDeliveryFeeMode = (typeof PHONE_DELIVERY_FEE_MODES)[number];
 
 export const phoneDeliveryFeeSchema = z.object({ mode: z.enum(PHONE_DELIVERY_FEE_MODES) });
-export type PhoneDeliveryFee = z.infer<typeof phoneDeliveryFeeSchema>;
 
 export type PhoneFeeQuote =
   | { kind: 'manual' }

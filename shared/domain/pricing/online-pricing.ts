@@ -75,7 +75,6 @@ export function explainsPrice(
 }
 
 export const orderCreditSpentDtoSchema = z.object({ creditSpentKurus: integer });
-export type OrderCreditSpentDto = z.infer<typeof orderCreditSpentDtoSchema>;
 
 const RECEIPT_LABELS_TR: Readonly<Record<OnlineDiscountKind, string>> = {
   ALL_PRODUCTS: 'İndirim %',

@@ -13,10 +13,8 @@ export const PRICE_RULE_CHANNELS = ['TABLE', 'DELIVERY', 'PICKUP'] as const;
 export type PriceRuleChannel = (typeof PRICE_RULE_CHANNELS)[number];
 
 export const PRICE_RULE_SCOPES = ['CATEGORY', 'PRODUCTS'] as const;
-export type PriceRuleScope = (typeof PRICE_RULE_SCOPES)[number];
 
 export const PRICE_RULE_KINDS = ['PERCENT', 'FIXED'] as const;
-export type PriceRuleKind = (typeof PRICE_RULE_KINDS)[number];
 
 // The platforms set their own prices.
 export const PLATFORM_CHANNELS: readonly OrderChannel[] = PLATFORM_ORDER_CHANNELS;

@@ -23,4 +23,3 @@ export const menuChangedPushSchema = z.object({
   reason: z.literal('stock'),
   productIds: z.array(z.string()).default(() => []),
 });
-export type MenuChangedPush = z.infer<typeof menuChangedPushSchema>;

@@ -88,7 +88,6 @@ export const reservationListQuerySchema = z
   .object({ from: isoDate, to: isoDate.optional(), customerId: reference.optional() })
   .refine(({ from, to }) => !to || to >= from, 'to before from')
   .refine(({ from, to }) => !to || daysBetween(from, to) < RESERVATION_MAX_RANGE_DAYS, 'range too long');
-export type ReservationListQuery = z.infer<typeof reservationListQuerySchema>;
 
 // A reservation that moves to another day is announced for both days.
 export const reservationsChangedPushSchema = z.object({ reservationId: z.string(), date: z.string() });

@@ -203,7 +203,6 @@ export const paymentSettingsDtoSchema = z.object({
   disabledMealCardBrands: shape.disabledMealCardBrands,
   customPaymentMethods: shape.customPaymentMethods,
 });
-export type PaymentSettingsDto = z.infer<typeof paymentSettingsDtoSchema>;
 
 // What the couriers' phone app gets.
 export const courierAppSettingsDtoSchema = z.object({
@@ -211,4 +210,3 @@ export const courierAppSettingsDtoSchema = z.object({
   courierPolicy: shape.courierPolicy,
   trackingEnabled: z.boolean().default(true),
 });
-export type CourierAppSettingsDto = z.infer<typeof courierAppSettingsDtoSchema>;

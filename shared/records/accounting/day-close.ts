@@ -27,7 +27,6 @@ export const dayCloseOpeningInputSchema = z.object({
   businessDate: isoDate,
   openingCashKurus: countedKurusSchema,
 });
-export type DayCloseOpeningInput = z.infer<typeof dayCloseOpeningInputSchema>;
 
 export const courierCashHandoverInputSchema = z.object({
   businessDate: isoDate,
@@ -35,10 +34,8 @@ export const courierCashHandoverInputSchema = z.object({
   amountKurus: integer.min(1).max(COUNTED_KURUS_MAX),
   note: trimmedText(0, HANDOVER_NOTE_MAX).nullish(),
 });
-export type CourierCashHandoverInput = z.infer<typeof courierCashHandoverInputSchema>;
 
 export const dayCloseQuerySchema = z.object({ date: isoDate });
-export type DayCloseQuery = z.infer<typeof dayCloseQuerySchema>;
 
 export const dayCloseHistoryQuerySchema = monthQuerySchema;
 
@@ -76,7 +73,6 @@ export const storedCourierSchema = z.object({
   cashKurus: integer,
   cardKurus: integer,
 });
-export type StoredCourier = z.infer<typeof storedCourierSchema>;
 
 const openingCountSchema = z.object({
   cashKurus: integer,

@@ -67,12 +67,10 @@ export type EmployeeDto = z.infer<typeof employeeDtoSchema>;
 
 // With "1" the list also holds the couriers who have no card yet.
 export const employeeListQuerySchema = monthQuerySchema.extend({ couriers: z.enum(['0', '1']).optional() });
-export type EmployeeListQuery = z.infer<typeof employeeListQuerySchema>;
 
 export const employeeStatementQuerySchema = z
   .object({ from: isoDate, to: isoDate })
   .refine(({ from, to }) => from <= to, { path: ['from'], message: 'preaccounting.range_inverted' });
-export type EmployeeStatementQuery = z.infer<typeof employeeStatementQuerySchema>;
 
 export const employeeStatementRowDtoSchema = z.object({
   id: uuid,
@@ -82,7 +80,6 @@ export const employeeStatementRowDtoSchema = z.object({
   amountKurus: integer,
   note: z.string().nullable(),
 });
-export type EmployeeStatementRowDto = z.infer<typeof employeeStatementRowDtoSchema>;
 
 // Here the employee's cost and days are those of the statement, not of a month.
 export const employeeStatementDtoSchema = z.object({

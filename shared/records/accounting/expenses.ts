@@ -48,7 +48,6 @@ export const updateExpenseInputSchema = z
   .object({ isPaid: z.boolean(), paidVia: z.enum(EXPENSE_PAID_VIA) })
   .partial()
   .refine(hasChanges, 'preaccounting.empty_patch');
-export type UpdateExpenseInput = z.infer<typeof updateExpenseInputSchema>;
 
 export const expenseDtoSchema = z.object({
   id: uuid,
@@ -92,7 +91,6 @@ export const cashLedgerDtoSchema = z.object({
 export type CashLedgerDto = z.infer<typeof cashLedgerDtoSchema>;
 
 export const cashOpeningInputSchema = z.object({ openingKurus: countedKurusSchema });
-export type CashOpeningInput = z.infer<typeof cashOpeningInputSchema>;
 
 // Expenses count on the day they were spent, paid or not; cash is what really came into or left the drawer.
 export const overviewDayDtoSchema = z.object({

@@ -22,4 +22,3 @@ export const restaurantSwitchInputSchema = z.object({
   restaurantId: trimmedText(1, 64),
   refreshToken: z.string().min(1),
 });
-export type RestaurantSwitchInput = z.infer<typeof restaurantSwitchInputSchema>;

@@ -13,13 +13,10 @@ export const adminSetupInputSchema = z.object({
   // Stands in the cloud's own log, so that no stranger creates the first account.
   setupCode: trimmedText(6, 200),
 });
-export type AdminSetupInput = z.infer<typeof adminSetupInputSchema>;
 
 export const adminLoginInputSchema = z.object({ username, password: typedPasswordSchema });
-export type AdminLoginInput = z.infer<typeof adminLoginInputSchema>;
 
 export const adminStatusDtoSchema = z.object({ hasAdmins: z.boolean() });
-export type AdminStatusDto = z.infer<typeof adminStatusDtoSchema>;
 
 export const adminSessionDtoSchema = z.object({
   token: z.string(),
@@ -27,4 +24,3 @@ export const adminSessionDtoSchema = z.object({
   name: z.string(),
   username: z.string(),
 });
-export type AdminSessionDto = z.infer<typeof adminSessionDtoSchema>;

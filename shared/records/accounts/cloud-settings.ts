@@ -30,7 +30,6 @@ export const googleMapsExtraKeySchema = z.object({
   apiKey: extraKey,
   clientKey: extraKey.nullable().optional(),
 });
-export type GoogleMapsExtraKey = z.infer<typeof googleMapsExtraKeySchema>;
 
 const pools = {
   mapboxExtraTokens: z.array(extraKey).max(PLATFORM_EXTRA_KEYS_MAX),
@@ -43,7 +42,6 @@ const rate = z.number().min(0).max(10);
 export const whatsappRatesSchema = z
   .object({ marketing: rate, utility: rate, authentication: rate, service: rate })
   .partial();
-export type WhatsappRates = z.infer<typeof whatsappRatesSchema>;
 
 const removableRate = rate.nullable();
 
@@ -55,17 +53,14 @@ export const whatsappRatesPatchSchema = z
     service: removableRate,
   })
   .partial();
-export type WhatsappRatesPatch = z.infer<typeof whatsappRatesPatchSchema>;
 
 // "Name <address>" or the address alone.
 const from = trimmedText(0, 160);
 const notifyTo = trimmedText(0, 160).pipe(z.email());
 
 export const emailSettingsSchema = z.object({ from, notifyTo }).partial();
-export type EmailSettings = z.infer<typeof emailSettingsSchema>;
 
 export const emailSettingsPatchSchema = z.object({ from, notifyTo: clearable(notifyTo) }).partial();
-export type EmailSettingsPatch = z.infer<typeof emailSettingsPatchSchema>;
 
 const clientId = trimmedText(1, 200);
 const httpsAddress = trimmedText(0, 300).pipe(z.url({ protocol: /^https$/ }));
@@ -78,7 +73,6 @@ export const tokenxSettingsSchema = z
     clientSettingsUrl: httpsAddress,
   })
   .partial();
-export type TokenxSettings = z.infer<typeof tokenxSettingsSchema>;
 
 export const tokenxSettingsPatchSchema = z
   .object({
@@ -88,7 +82,6 @@ export const tokenxSettingsPatchSchema = z
     clientSettingsUrl: clearable(httpsAddress),
   })
   .partial();
-export type TokenxSettingsPatch = z.infer<typeof tokenxSettingsPatchSchema>;
 
 const secrets = {
   googleMapsApiKey: secretText,
@@ -109,7 +102,6 @@ export const platformSecretsSchema = z
     tokenx: tokenxSettingsSchema,
   })
   .partial();
-export type PlatformSecrets = z.infer<typeof platformSecretsSchema>;
 
 export const platformSecretsPatchSchema = z
   .object({
@@ -127,7 +119,6 @@ export const platformSecretsPatchSchema = z
   })
   .partial()
   .refine(hasChanges, NOTHING_TO_UPDATE);
-export type PlatformSecretsPatch = z.infer<typeof platformSecretsPatchSchema>;
 
 export const platformSecretStateSchema = z.object({
   key: z.enum(PLATFORM_SECRET_KEYS),
@@ -135,13 +126,11 @@ export const platformSecretStateSchema = z.object({
   source: z.enum(['db', 'env', 'none']),
   tail: z.string().nullable(),
 });
-export type PlatformSecretState = z.infer<typeof platformSecretStateSchema>;
 
 export const platformExtraKeysDtoSchema = z.object({
   mapbox: z.array(z.object({ tail: z.string() })),
   google: z.array(z.object({ tail: z.string(), clientTail: z.string().nullable() })),
 });
-export type PlatformExtraKeysDto = z.infer<typeof platformExtraKeysDtoSchema>;
 
 export const platformSecretsDtoSchema = z.object({
   secrets: z.array(platformSecretStateSchema),
@@ -150,4 +139,3 @@ export const platformSecretsDtoSchema = z.object({
   email: emailSettingsSchema,
   tokenx: tokenxSettingsSchema,
 });
-export type PlatformSecretsDto = z.infer<typeof platformSecretsDtoSchema>;

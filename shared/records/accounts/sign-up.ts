@@ -6,20 +6,16 @@ export const staffLoginInputSchema = z.object({
   username: trimmedText(1, 64),
   password: typedPasswordSchema,
 });
-export type StaffLoginInput = z.infer<typeof staffLoginInputSchema>;
 
 export const phoneLoginInputSchema = z.object({
   // As typed: the cloud makes a Turkish number of it.
   phone: trimmedText(3, 32),
   password: typedPasswordSchema,
 });
-export type PhoneLoginInput = z.infer<typeof phoneLoginInputSchema>;
 
 export const refreshInputSchema = z.object({ refreshToken: z.string().min(1) });
-export type RefreshInput = z.infer<typeof refreshInputSchema>;
 
 export const authCodeInputSchema = z.object({ code: z.string().regex(/^[\w-]{43}$/) });
-export type AuthCodeInput = z.infer<typeof authCodeInputSchema>;
 
 // The phone apps get their pushes through Expo, whose tokens have a long and a short form.
 export const pushTokenInputSchema = z.object({
@@ -28,7 +24,6 @@ export const pushTokenInputSchema = z.object({
     .max(256)
     .regex(/^Expo(nent)?PushToken\[[^\]]+\]$/),
 });
-export type PushTokenInput = z.infer<typeof pushTokenInputSchema>;
 
 export const SIGNUP_BUSINESS_TYPES = ['delivery', 'dineIn', 'both'] as const;
 export const SIGNUP_BRANCH_COUNTS = ['1', '2-3', '4+'] as const;
@@ -59,7 +54,6 @@ export const signupProfileSchema = z
     referral: z.enum(SIGNUP_REFERRALS),
   })
   .partial();
-export type SignupProfile = z.infer<typeof signupProfileSchema>;
 
 export const signupInputSchema = z.object({
   restaurantName: trimmedText(2, 80),

@@ -23,7 +23,6 @@ export const staffUserInputSchema = z.object({
   role: staffRoleSchema,
   restaurantIds: restaurantIdsSchema,
 });
-export type StaffUserInput = z.infer<typeof staffUserInputSchema>;
 
 const changeableFields = {
   name: nameSchema,
@@ -63,7 +62,6 @@ export type StaffUserDto = z.infer<typeof staffUserDtoSchema>;
 
 // As the cloud's operator sees the people of a restaurant.
 export const restaurantMemberDtoSchema = membershipSchema.extend({ accountId: z.string() });
-export type RestaurantMemberDto = z.infer<typeof restaurantMemberDtoSchema>;
 
 // An existing account joins by its user name alone; a new one needs a name and a password too.
 export const restaurantMemberInputSchema = z.object({
@@ -72,10 +70,8 @@ export const restaurantMemberInputSchema = z.object({
   name: nameSchema.optional(),
   password: passwordSchema.optional(),
 });
-export type RestaurantMemberInput = z.infer<typeof restaurantMemberInputSchema>;
 
 export const restaurantMemberPatchSchema = z
   .object(changeableFields)
   .partial()
   .refine(hasChanges, EMPTY_PATCH);
-export type RestaurantMemberPatch = z.infer<typeof restaurantMemberPatchSchema>;

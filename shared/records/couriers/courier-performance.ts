@@ -13,7 +13,6 @@ const share = z.number().min(0).max(1);
 
 // Why the way back to the shop could not be read from the courier's positions.
 export const returnBasisReasonSchema = z.enum(['shop_not_set', 'range_over_7_days', 'pings_expired']);
-export type ReturnBasisReason = z.infer<typeof returnBasisReasonSchema>;
 
 export const courierPerfMethodSchema = z.object({
   lateThresholdMinutes: integer.min(1),
@@ -33,7 +32,6 @@ export const courierMoneySplitSchema = z.object({
   otherKurus: integer,
   collectedAtDoorKurus: integer,
 });
-export type CourierMoneySplit = z.infer<typeof courierMoneySplitSchema>;
 
 // A tour is every package in hand before its first drop. `routeMeters` sums the roads from the shop to each
 // address, `gpsMeters` is what the courier really travelled. Durations are minutes.
@@ -92,7 +90,6 @@ export const courierPerfDaySchema = z.object({
   avgOrderToDoorMinutes: z.number().nullable(),
   totalKurus: integer,
 });
-export type CourierPerfDay = z.infer<typeof courierPerfDaySchema>;
 
 const tourPlaceSchema = z.object({
   index: integer.min(1),

@@ -2,7 +2,6 @@ import { instant, integer, isoDate, uuid } from '@shared/fields/values';
 import * as z from 'zod';
 
 export const courierTrackQuerySchema = z.object({ date: isoDate });
-export type CourierTrackQuery = z.infer<typeof courierTrackQuerySchema>;
 
 export const courierTrackPointSchema = z.object({ lat: z.number(), lng: z.number(), t: instant });
 export type CourierTrackPoint = z.infer<typeof courierTrackPointSchema>;

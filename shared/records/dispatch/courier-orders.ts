@@ -7,16 +7,12 @@ import * as z from 'zod';
 // What the couriers' phone app sends.
 
 export const courierCancelInputSchema = z.object({ reason: trimmedText(2, 200) });
-export type CourierCancelInput = z.infer<typeof courierCancelInputSchema>;
 
 export const courierTransferInputSchema = z.object({ courierId: uuid });
-export type CourierTransferInput = z.infer<typeof courierTransferInputSchema>;
 
 export const courierClaimByNumberInputSchema = z.object({ dailyNumber: integer.min(1).max(99_999) });
-export type CourierClaimByNumberInput = z.infer<typeof courierClaimByNumberInputSchema>;
 
 export const courierRefDtoSchema = z.object({ id: uuid, name: z.string() });
-export type CourierRefDto = z.infer<typeof courierRefDtoSchema>;
 
 // And what it reads: an order whose amounts are null where the courier may not see them.
 
@@ -27,7 +23,6 @@ export const courierOrderItemDtoSchema = orderItemDtoSchema.extend({
   lineTotalKurus: hideableKurus,
   modifiers: z.array(orderItemModifierDtoSchema.extend({ priceDeltaKurus: hideableKurus })),
 });
-export type CourierOrderItemDto = z.infer<typeof courierOrderItemDtoSchema>;
 
 export const courierOrderDtoSchema = orderDtoSchema.extend({
   itemsTotalKurus: hideableKurus,
@@ -37,7 +32,6 @@ export const courierOrderDtoSchema = orderDtoSchema.extend({
   grandTotalKurus: hideableKurus,
   items: z.array(courierOrderItemDtoSchema),
 });
-export type CourierOrderDto = z.infer<typeof courierOrderDtoSchema>;
 
 const text = z.string().nullable();
 const stamp = instant.nullable();

@@ -13,16 +13,13 @@ export const bufferedPingSchema = z.object({
   accuracy: z.number().min(0).optional(),
   recordedAt,
 });
-export type BufferedPing = z.infer<typeof bufferedPingSchema>;
 
 export const livePingSchema = bufferedPingSchema.extend({ recordedAt: recordedAt.optional() });
-export type LivePing = z.infer<typeof livePingSchema>;
 
 export const courierPingUploadSchema = z.union([
   livePingSchema,
   z.array(bufferedPingSchema).min(1).max(PING_MAX_BATCH),
 ]);
-export type CourierPingUpload = z.infer<typeof courierPingUploadSchema>;
 
 export const courierPingResultSchema = z.object({
   ok: z.boolean(),
@@ -30,4 +27,3 @@ export const courierPingResultSchema = z.object({
   saved: integer.min(0).optional(),
   reason: z.enum(['unauthorized', 'invalid_payload', 'no_active_shift', 'rate_limited']).optional(),
 });
-export type CourierPingResult = z.infer<typeof courierPingResultSchema>;

@@ -35,11 +35,8 @@ export const courierUpdateInputSchema = z
   .object({ name, active: z.boolean(), password, trackingEnabled: z.boolean() })
   .partial()
   .refine(hasChanges, NOTHING_TO_UPDATE);
-export type CourierUpdateInput = z.infer<typeof courierUpdateInputSchema>;
 
 export const courierShiftInputSchema = z.object({ on: z.boolean() });
-export type CourierShiftInput = z.infer<typeof courierShiftInputSchema>;
 
 // Only staff begin and end a shift.
 export const courierShiftPushSchema = z.object({ onShift: z.boolean(), by: z.literal('staff') });
-export type CourierShiftPush = z.infer<typeof courierShiftPushSchema>;

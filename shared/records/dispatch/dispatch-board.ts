@@ -61,13 +61,10 @@ export const dispatchBoardSchema = z.object({
 export type DispatchBoard = z.infer<typeof dispatchBoardSchema>;
 
 export const dispatchAssignInputSchema = z.object({ courierId: uuid });
-export type DispatchAssignInput = z.infer<typeof dispatchAssignInputSchema>;
 
 export const dispatchOrderRefInputSchema = z.object({ orderId: uuid });
-export type DispatchOrderRefInput = z.infer<typeof dispatchOrderRefInputSchema>;
 
 export const courierPlanDtoSchema = z.object({ plan: dispatchRoutePlanSchema.nullable() });
-export type CourierPlanDto = z.infer<typeof courierPlanDtoSchema>;
 
 // Why the board moved, which is good to know and never enough: it is read again as a whole.
 export const dispatchChangedPushSchema = z.object({

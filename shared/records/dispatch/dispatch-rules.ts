@@ -6,7 +6,6 @@ export const dispatchSettingsDtoSchema = z.object({ autoAssignEnabled: z.boolean
 export type DispatchSettingsDto = z.infer<typeof dispatchSettingsDtoSchema>;
 
 export const dispatchSettingsInputSchema = dispatchSettingsDtoSchema;
-export type DispatchSettingsInput = z.infer<typeof dispatchSettingsInputSchema>;
 
 // The courier whose tour grows least, who carries least, or who is nearest.
 export const DISPATCH_METHODS = ['tour', 'leastLoaded', 'nearest'] as const;

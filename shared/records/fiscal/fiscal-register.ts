@@ -4,7 +4,6 @@ import { integer } from '@shared/fields/values';
 import * as z from 'zod';
 
 export const FISCAL_PROVIDERS = ['tokenx'] as const;
-export type FiscalProvider = (typeof FISCAL_PROVIDERS)[number];
 
 export const TOKEN_TERMINAL_RE = /^A[VT][A-Za-z0-9]{3,30}$/;
 
@@ -43,17 +42,13 @@ export type FiscalStateDto = z.infer<typeof fiscalStateDtoSchema>;
 
 // What the QR code says that the service's own app shows for the device.
 export const fiscalPairInputSchema = z.object({ code: trimmedText(5, 300) });
-export type FiscalPairInput = z.infer<typeof fiscalPairInputSchema>;
 
 export const fiscalSectionInputSchema = z.object({ sectionNo });
-export type FiscalSectionInput = z.infer<typeof fiscalSectionInputSchema>;
 
 export const fiscalSendInputSchema = z.object({ discountKurus: integer.min(0).default(0) });
-export type FiscalSendInput = z.infer<typeof fiscalSendInputSchema>;
 
 // SENT waits on the device; LOCKED is being paid there; VOIDED was paid and its receipt taken back.
 export const FISCAL_SALE_STATUSES = ['SENT', 'LOCKED', 'PAID', 'CANCELLED', 'VOIDED'] as const;
-export type FiscalSaleStatus = (typeof FISCAL_SALE_STATUSES)[number];
 
 export const fiscalTenderSchema = z.object({
   method: z.enum(PAYMENT_METHODS),

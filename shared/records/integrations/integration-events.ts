@@ -11,7 +11,6 @@ export const INTEGRATION_ALERT_KINDS = [
   // A notification belongs to no restaurant that the cloud knows.
   'webhook_unresolved',
 ] as const;
-export type IntegrationAlertKind = (typeof INTEGRATION_ALERT_KINDS)[number];
 
 export const integrationAlertSchema = z.object({
   id: uuid,

@@ -16,7 +16,6 @@ export const productMappingInputSchema = z.object({
   productId: uuid,
   variantId: uuid.optional(),
 });
-export type ProductMappingInput = z.infer<typeof productMappingInputSchema>;
 
 export const modifierMappingInputSchema = z.object({
   ...storefront,
@@ -24,7 +23,6 @@ export const modifierMappingInputSchema = z.object({
   externalName,
   modifierId: uuid,
 });
-export type ModifierMappingInput = z.infer<typeof modifierMappingInputSchema>;
 
 export const productMappingDtoSchema = z.object({
   id: uuid,
@@ -34,7 +32,6 @@ export const productMappingDtoSchema = z.object({
   productId: uuid,
   variantId: uuid.nullable(),
 });
-export type ProductMappingDto = z.infer<typeof productMappingDtoSchema>;
 
 export const modifierMappingDtoSchema = z.object({
   id: uuid,
@@ -43,7 +40,6 @@ export const modifierMappingDtoSchema = z.object({
   externalName: z.string(),
   modifierId: uuid,
 });
-export type ModifierMappingDto = z.infer<typeof modifierMappingDtoSchema>;
 
 // Came in with orders, and the menu knows nothing of it yet.
 export const unmappedItemDtoSchema = z.object({

@@ -13,14 +13,12 @@ export const PLATFORM_CLAIM_ITEM_STATUSES = [
   'Rejected',
   'WaitingForSellerRefund',
 ] as const;
-export type PlatformClaimItemStatus = (typeof PLATFORM_CLAIM_ITEM_STATUSES)[number];
 
 // How long the restaurant has for its answer, from the claim's creation.
 export const PLATFORM_CLAIM_ACTION_WINDOW_MS = 4 * 60 * 60 * 1000;
 
 // PRODUCT_RESEND: the product is made good.
 export const PLATFORM_CLAIM_REFUND_TYPES = ['PAY_BACK', 'PRODUCT_RESEND'] as const;
-export type PlatformClaimRefundType = (typeof PLATFORM_CLAIM_REFUND_TYPES)[number];
 
 // Times are texts as the platform sends them.
 export const platformClaimItemSchema = z.object({
@@ -70,7 +68,6 @@ export const platformClaimsQuerySchema = z.object({
     .pipe(z.array(z.enum(PLATFORM_CLAIM_ITEM_STATUSES)).min(1))
     .optional(),
 });
-export type PlatformClaimsQuery = z.infer<typeof platformClaimsQuerySchema>;
 
 const claimItemIdsSchema = z
   .array(trimmedText(1, 100))

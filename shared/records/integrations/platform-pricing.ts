@@ -57,7 +57,6 @@ export const platformPricingRuleInputSchema = platformPricingRuleSchema.refine(
   (rule) => platformCutRatio(rule) < 1,
   { path: ['commissionPct'] },
 );
-export type PlatformPricingRuleInput = z.infer<typeof platformPricingRuleInputSchema>;
 
 // In steps: a price that computes to a hair above a step must not climb to the next one.
 const EPSILON = 0.000001;
@@ -91,7 +90,6 @@ export const platformPricingViewSchema = z.object({
 export type PlatformPricingView = z.infer<typeof platformPricingViewSchema>;
 
 export const PRICE_PUSH_ITEM_STATUSES = ['SENT', 'QUEUED', 'UNCHANGED', 'FAILED'] as const;
-export type PricePushItemStatus = (typeof PRICE_PUSH_ITEM_STATUSES)[number];
 
 export const platformPricePushItemSchema = z.object({
   externalProductId: z.string(),

@@ -4,7 +4,6 @@ import * as z from 'zod';
 import { feedbackPageFields, feedbackPageQuery } from './feedback-pages';
 
 export const PLATFORM_REVIEW_ANSWER_STATUSES = ['WAITING_FOR_APPROVE', 'APPROVED', 'REJECTED'] as const;
-export type PlatformReviewAnswerStatus = (typeof PLATFORM_REVIEW_ANSWER_STATUSES)[number];
 
 const booleanText = z.enum(['true', 'false']).transform((text) => text === 'true');
 
@@ -14,7 +13,6 @@ export const platformReviewsQuerySchema = z.object({
   hasAnswer: booleanText.optional(),
   answerStatus: z.enum(PLATFORM_REVIEW_ANSWER_STATUSES).optional(),
 });
-export type PlatformReviewsQuery = z.infer<typeof platformReviewsQuerySchema>;
 
 const score = z.number().nullable();
 
@@ -65,4 +63,3 @@ export const PLATFORM_REVIEW_ANSWER_MAX = 500;
 export const platformReviewAnswerInputSchema = z.object({
   text: trimmedText(1, PLATFORM_REVIEW_ANSWER_MAX),
 });
-export type PlatformReviewAnswerInput = z.infer<typeof platformReviewAnswerInputSchema>;

@@ -21,7 +21,6 @@ export const PLATFORM_PRODUCT_STATUSES = ['ACTIVE', 'DAILY_INACTIVE', 'INACTIVE'
 export type PlatformProductStatus = (typeof PLATFORM_PRODUCT_STATUSES)[number];
 
 export const PLATFORM_CATEGORY_STATUSES = ['ACTIVE', 'INACTIVE'] as const;
-export type PlatformCategoryStatus = (typeof PLATFORM_CATEGORY_STATUSES)[number];
 
 export const PLATFORM_SALES_CHANNELS = ['DELIVERY', 'PICKUP'] as const;
 export type PlatformSalesChannel = (typeof PLATFORM_SALES_CHANNELS)[number];
@@ -98,11 +97,9 @@ export const minutesSchema = z.literal(PLATFORM_STORE_MINUTES);
 
 // Without minutes the store stays closed until somebody opens it.
 export const platformStoreCloseInputSchema = z.object({ minutes: minutesSchema.optional() });
-export type PlatformStoreCloseInput = z.infer<typeof platformStoreCloseInputSchema>;
 
 // The minutes are added to the delivery time.
 export const platformBusyInputSchema = z.object({ busy: z.boolean(), minutes: minutesSchema.optional() });
-export type PlatformBusyInput = z.infer<typeof platformBusyInputSchema>;
 
 export const PLATFORM_PREP_MINUTES_MIN = 5;
 export const PLATFORM_PREP_MINUTES_MAX = 90;
@@ -110,7 +107,6 @@ export const PLATFORM_PREP_MINUTES_MAX = 90;
 export const platformPrepTimeInputSchema = z.object({
   minutes: integer.min(PLATFORM_PREP_MINUTES_MIN).max(PLATFORM_PREP_MINUTES_MAX),
 });
-export type PlatformPrepTimeInput = z.infer<typeof platformPrepTimeInputSchema>;
 
 const abort = true;
 const fiveMinuteStep = (min: number, max: number) =>
@@ -119,26 +115,21 @@ const fiveMinuteStep = (min: number, max: number) =>
 export const platformDeliveryTimeInputSchema = z
   .object({ min: fiveMinuteStep(15, 85), max: fiveMinuteStep(20, 90) })
   .refine(({ min, max }) => min < max, { path: ['max'] });
-export type PlatformDeliveryTimeInput = z.infer<typeof platformDeliveryTimeInputSchema>;
 
 export const platformProductStatusInputSchema = z.object({ status: z.enum(PLATFORM_PRODUCT_STATUSES) });
-export type PlatformProductStatusInput = z.infer<typeof platformProductStatusInputSchema>;
 
 export const platformCategoryStatusInputSchema = z.object({ status: z.enum(PLATFORM_CATEGORY_STATUSES) });
-export type PlatformCategoryStatusInput = z.infer<typeof platformCategoryStatusInputSchema>;
 
 // The restaurant's own couriers can be away for a while, but not at work for a while.
 export const platformCourierInputSchema = z
   .object({ enabled: z.boolean(), minutes: minutesSchema.optional() })
   .refine(({ enabled, minutes }) => !enabled || minutes === undefined, { path: ['minutes'] });
-export type PlatformCourierInput = z.infer<typeof platformCourierInputSchema>;
 
 export const platformPaymentMethodInputSchema = z.object({
   active: z.boolean(),
   // Delivery when absent.
   channel: platformSalesChannelSchema.optional(),
 });
-export type PlatformPaymentMethodInput = z.infer<typeof platformPaymentMethodInputSchema>;
 
 const twoDecimals = (lira: number) => Math.abs(Math.round(lira * 100) - lira * 100) < 0.000001;
 
@@ -151,7 +142,5 @@ export const platformDeliveryAreaInputSchema = z
   })
   .partial()
   .refine(hasChanges, 'eta or minBasket');
-export type PlatformDeliveryAreaInput = z.infer<typeof platformDeliveryAreaInputSchema>;
 
 export const platformDeliveryAreaStatusInputSchema = z.object({ active: z.boolean() });
-export type PlatformDeliveryAreaStatusInput = z.infer<typeof platformDeliveryAreaStatusInputSchema>;

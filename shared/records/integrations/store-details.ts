@@ -10,7 +10,6 @@ import {
 
 // GO: the platform's couriers deliver; STORE: the restaurant's own.
 export const PLATFORM_DELIVERY_TYPES = ['GO', 'STORE'] as const;
-export type PlatformDeliveryType = (typeof PLATFORM_DELIVERY_TYPES)[number];
 
 export const platformStoreInfoSchema = z.object({
   name: z.string().nullable(),
@@ -57,7 +56,6 @@ export const platformPaymentMethodSchema = z.object({
 export type PlatformPaymentMethod = z.infer<typeof platformPaymentMethodSchema>;
 
 export const platformPaymentMethodsSchema = z.object({ methods: z.array(platformPaymentMethodSchema) });
-export type PlatformPaymentMethods = z.infer<typeof platformPaymentMethodsSchema>;
 
 // Amounts are in lira.
 export const platformDeliveryAreaSchema = z.object({

@@ -29,7 +29,6 @@ export const platformWorkingHoursInputSchema = platformWorkingHoursSchema.extend
   // The owner agreed to lose the lunch breaks.
   confirmSplit: z.boolean().optional(),
 });
-export type PlatformWorkingHoursInput = z.infer<typeof platformWorkingHoursInputSchema>;
 
 export const platformDailyHoursInputSchema = z
   .object({ open: hhmmSchema, close: hhmmSchema })

@@ -4,20 +4,16 @@ import * as z from 'zod';
 // The cloud holds the map services' keys and counts every call that costs money.
 
 export const MAP_PROVIDERS = ['google', 'mapbox'] as const;
-export type MapProvider = (typeof MAP_PROVIDERS)[number];
 export const mapProviderSchema = z.enum(MAP_PROVIDERS);
 
 export const MAP_CAPABILITIES = ['search', 'routing', 'map'] as const;
-export type MapCapability = (typeof MAP_CAPABILITIES)[number];
 export const mapCapabilitySchema = z.enum(MAP_CAPABILITIES);
 
 export const MAP_PROVIDER_CHOICES = [...MAP_PROVIDERS, 'auto'] as const;
-export type MapProviderChoice = (typeof MAP_PROVIDER_CHOICES)[number];
 export const mapProviderChoiceSchema = z.enum(MAP_PROVIDER_CHOICES);
 
 // OpenFreeMap draws maps and does nothing else.
 export const MAP_TILES_CHOICES = [...MAP_PROVIDER_CHOICES, 'openfreemap'] as const;
-export type MapTilesChoice = (typeof MAP_TILES_CHOICES)[number];
 export const mapTilesChoiceSchema = z.enum(MAP_TILES_CHOICES);
 
 export const mapProvidersSchema = z.object({
@@ -42,7 +38,6 @@ export const mapProviderChoiceInputSchema = z
     error: 'openfreemap is a map-tiles choice only',
     path: ['provider'],
   });
-export type MapProviderChoiceInput = z.infer<typeof mapProviderChoiceInputSchema>;
 
 export const MAPS_USAGE_KINDS = ['autocomplete', 'place', 'geocode', 'route', 'mapLoad'] as const;
 export type MapsUsageKind = (typeof MAPS_USAGE_KINDS)[number];
@@ -70,7 +65,6 @@ export const mapboxLimitsSchema = z.object({
   route: dailyLimitSchema.default(MAPBOX_DEFAULT_DAILY_LIMITS.route),
   mapLoad: dailyLimitSchema.default(MAPBOX_DEFAULT_DAILY_LIMITS.mapLoad),
 });
-export type MapboxLimits = z.infer<typeof mapboxLimitsSchema>;
 
 const googleLimit = dailyLimitSchema.default(MAPS_DEFAULT_DAILY_LIMIT);
 
@@ -101,7 +95,6 @@ export const mapsUsageKindDtoSchema = z.object({
   usdPer1000: amount,
   freePerMonth: count.optional(),
 });
-export type MapsUsageKindDto = z.infer<typeof mapsUsageKindDtoSchema>;
 
 export const mapsProviderUsageSchema = z.object({
   provider: mapProviderSchema,
@@ -112,7 +105,6 @@ export const mapsProviderUsageSchema = z.object({
   estimatedUsd: amount,
   estimatedTry: amount,
 });
-export type MapsProviderUsage = z.infer<typeof mapsProviderUsageSchema>;
 
 // The figures beside `providers` are Google's, for those who know no other provider.
 export const mapsUsageDtoSchema = z.object({
@@ -124,7 +116,5 @@ export const mapsUsageDtoSchema = z.object({
   estimatedTry: amount,
   providers: z.array(mapsProviderUsageSchema).default(() => []),
 });
-export type MapsUsageDto = z.infer<typeof mapsUsageDtoSchema>;
 
 export const mapsUsageCheckDtoSchema = z.object({ allowed: z.boolean(), today: count, dailyLimit: count });
-export type MapsUsageCheckDto = z.infer<typeof mapsUsageCheckDtoSchema>;

@@ -26,7 +26,6 @@ export const mapsAutocompleteQuerySchema = z.object({
   session: trimmedText(8, 64).optional(),
   kind: z.enum(['address', 'neighbourhood']).default('address'),
 });
-export type MapsAutocompleteQuery = z.infer<typeof mapsAutocompleteQuerySchema>;
 
 export const mapsSuggestionDtoSchema = z.object({
   placeId: z.string(),
@@ -49,10 +48,8 @@ export const mapsPlaceDtoSchema = z.object({ placeId: z.string(), ...address });
 export type MapsPlaceDto = z.infer<typeof mapsPlaceDtoSchema>;
 
 export const mapsReverseQuerySchema = z.object({ lat: fromText(latitude), lng: fromText(longitude) });
-export type MapsReverseQuery = z.infer<typeof mapsReverseQuerySchema>;
 
 export const mapsReverseDtoSchema = z.object(address);
-export type MapsReverseDto = z.infer<typeof mapsReverseDtoSchema>;
 
 export const mapsRouteInputSchema = z
   .object({

@@ -31,7 +31,6 @@ export const publicOrderItemInputSchema = z.strictObject({
     .default(() => []),
   note: safeText(0, 140).optional(),
 });
-export type PublicOrderItemInput = z.infer<typeof publicOrderItemInputSchema>;
 
 const basket = z.array(publicOrderItemInputSchema).min(1).max(ONLINE_MAX_LINES);
 
@@ -41,7 +40,6 @@ export const publicAddressSearchInputSchema = z.object({
   q: safeText(2, 120),
   session: trimmedText(8, 64),
 });
-export type PublicAddressSearchInput = z.infer<typeof publicAddressSearchInputSchema>;
 
 export const publicPlaceDtoSchema = z.object({
   ref: z.string(),
@@ -58,10 +56,8 @@ export const publicPlaceDtoSchema = z.object({
   refusal: zoneRefusalSchema.nullable(),
   minBasketKurus: integer.nullable(),
 });
-export type PublicPlaceDto = z.infer<typeof publicPlaceDtoSchema>;
 
 export const publicSavedAddressRefInputSchema = z.strictObject({ addressId: uuid });
-export type PublicSavedAddressRefInput = z.infer<typeof publicSavedAddressRefInputSchema>;
 
 export const publicAddressInputSchema = z.discriminatedUnion('kind', [
   z.strictObject({ kind: z.literal('saved'), addressId: uuid }),
@@ -75,7 +71,6 @@ export const publicAddressInputSchema = z.discriminatedUnion('kind', [
     directions: safeText(0, 500).optional(),
   }),
 ]);
-export type PublicAddressInput = z.infer<typeof publicAddressInputSchema>;
 
 export const publicQuoteInputSchema = z.strictObject({
   fulfilmentType: onlineFulfilmentSchema,
@@ -84,7 +79,6 @@ export const publicQuoteInputSchema = z.strictObject({
   // Absent means yes, here and in the order itself.
   useStoreCredit: z.boolean().optional(),
 });
-export type PublicQuoteInput = z.infer<typeof publicQuoteInputSchema>;
 
 export const publicQuoteDtoSchema = z.object({
   itemsTotalKurus: integer,
@@ -117,7 +111,6 @@ export const publicQuoteDtoSchema = z.object({
     .nullable(),
   lines: z.array(z.object({ unitPriceKurus: integer, lineTotalKurus: integer })),
 });
-export type PublicQuoteDto = z.infer<typeof publicQuoteDtoSchema>;
 
 export const publicSubmitOrderInputSchema = z
   .strictObject({
@@ -137,7 +130,6 @@ export const publicSubmitOrderInputSchema = z
     error: 'Address required for delivery',
     path: ['address'],
   });
-export type PublicSubmitOrderInput = z.infer<typeof publicSubmitOrderInputSchema>;
 
 export const publicOrderPlacedDtoSchema = z.object({
   orderId: uuid,
@@ -146,4 +138,3 @@ export const publicOrderPlacedDtoSchema = z.object({
   grandTotalKurus: integer,
   fulfilmentType: onlineFulfilmentSchema,
 });
-export type PublicOrderPlacedDto = z.infer<typeof publicOrderPlacedDtoSchema>;

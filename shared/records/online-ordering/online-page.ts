@@ -7,7 +7,6 @@ import * as z from 'zod';
 // What the restaurant's own ordering page tells a guest.
 
 export const onlineFulfilmentSchema = z.enum(['DELIVERY', 'PICKUP']);
-export type OnlineFulfilment = z.infer<typeof onlineFulfilmentSchema>;
 
 export const onlineClosedReasonSchema = z.enum(ONLINE_CLOSED_REASONS);
 
@@ -53,7 +52,6 @@ export const publicOrderStatusDtoSchema = z.object({
   pickedUpAt: notYet,
   deliveredAt: notYet,
 });
-export type PublicOrderStatusDto = z.infer<typeof publicOrderStatusDtoSchema>;
 
 export const publicReorderSchema = z.object({
   placedAt: instant,
@@ -68,7 +66,6 @@ export const publicReorderSchema = z.object({
     }),
   ),
 });
-export type PublicReorder = z.infer<typeof publicReorderSchema>;
 
 // Null wherever a promotion isn't for this guest.
 export const publicPromotionsSchema = z.object({
@@ -87,14 +84,12 @@ export const publicPromotionsSchema = z.object({
     .nullable()
     .default(null),
 });
-export type PublicPromotions = z.infer<typeof publicPromotionsSchema>;
 
 export const publicPaymentChoiceSchema = z.object({
   key: z.string(),
   method: z.enum(PAYMENT_METHODS),
   label: z.string(),
 });
-export type PublicPaymentChoice = z.infer<typeof publicPaymentChoiceSchema>;
 
 export const publicSavedAddressSchema = z.object({
   id: uuid,
@@ -106,7 +101,6 @@ export const publicSavedAddressSchema = z.object({
   door: z.string().nullable(),
   directions: z.string().nullable(),
 });
-export type PublicSavedAddress = z.infer<typeof publicSavedAddressSchema>;
 
 const restaurant = z.object({
   name: z.string(),
@@ -153,7 +147,6 @@ export const publicBootstrapDtoSchema = z.object({
   noticeVersion: z.string(),
   expiresAt: instant,
 });
-export type PublicBootstrapDto = z.infer<typeof publicBootstrapDtoSchema>;
 
 const menuModifier = z.object({ id: uuid, name: z.string(), priceDeltaKurus: integer });
 
@@ -179,7 +172,6 @@ export const publicMenuDtoSchema = z.object({
   categories: z.array(z.object({ id: uuid, name: z.string(), products: z.array(menuProduct) })),
   fetchedAt: instant,
 });
-export type PublicMenuDto = z.infer<typeof publicMenuDtoSchema>;
 
 export const publicNextOpeningDtoSchema = z.object({ nextOpeningAt: instant.nullable() });
 export const publicMaxDistanceDtoSchema = z.object({ maxDistanceMeters: integer });

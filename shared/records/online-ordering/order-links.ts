@@ -7,7 +7,6 @@ export const orderLinkCreateInputSchema = z.strictObject({
   phone: trimmedText(10, 20),
   sendViaWhatsApp: z.boolean().default(false),
 });
-export type OrderLinkCreateInput = z.infer<typeof orderLinkCreateInputSchema>;
 
 export const orderLinkCreatedDtoSchema = z.object({
   linkId: uuid,
@@ -23,4 +22,3 @@ export const publicLinkErrorDtoSchema = z.object({
   restaurantName: z.string().nullable(),
   whatsappNumber: z.string().nullable(),
 });
-export type PublicLinkErrorDto = z.infer<typeof publicLinkErrorDtoSchema>;

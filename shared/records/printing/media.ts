@@ -15,4 +15,3 @@ export const mediaUploadInputSchema = z.object({
     .max(MEDIA_MAX_BASE64_CHARS, 'media.too_large')
     .regex(/^[A-Za-z0-9+/]+={0,2}$/, 'media.invalid_base64'),
 });
-export type MediaUploadInput = z.infer<typeof mediaUploadInputSchema>;

@@ -8,7 +8,6 @@ export type PrintDoc = z.infer<typeof printDocSchema>;
 
 export const PRINT_STATUSES = ['printed', 'failed'] as const;
 export const printStatusSchema = z.enum(PRINT_STATUSES);
-export type PrintStatus = z.infer<typeof printStatusSchema>;
 
 export const requestIdSchema = z.string().min(1).max(64);
 export const printErrorKeySchema = z.string().min(1).max(120);
@@ -23,10 +22,8 @@ export const createPrintRequestInputSchema = z.object({
     .refine((docs) => new Set(docs).size === docs.length, 'Each doc at most once'),
   roundId: uuid.optional(),
 });
-export type CreatePrintRequestInput = z.infer<typeof createPrintRequestInputSchema>;
 
 export const printRequestCreatedSchema = z.object({ requestId: requestIdSchema });
-export type PrintRequestCreated = z.infer<typeof printRequestCreatedSchema>;
 
 export const printRequestedPushSchema = z.object({
   requestId: requestIdSchema,
@@ -38,7 +35,6 @@ export const printRequestedPushSchema = z.object({
 export type PrintRequestedPush = z.infer<typeof printRequestedPushSchema>;
 
 export const printClaimInputSchema = z.object({ stationId: trimmedText(1, 64) });
-export type PrintClaimInput = z.infer<typeof printClaimInputSchema>;
 
 export const printAckInputSchema = z.object({
   status: printStatusSchema,
@@ -50,4 +46,3 @@ export const printRequestOutcomeSchema = printAckInputSchema.extend({
   requestId: requestIdSchema,
   orderId: uuid,
 });
-export type PrintRequestOutcome = z.infer<typeof printRequestOutcomeSchema>;

@@ -14,7 +14,6 @@ export const daySummaryRowSchema = salesSchema.extend({
   channel: z.enum(ORDER_CHANNELS),
   paymentMethod: z.enum(PAYMENT_METHODS),
 });
-export type DaySummaryRow = z.infer<typeof daySummaryRowSchema>;
 
 export const daySummarySchema = z.object({
   from: isoDate,
@@ -22,7 +21,6 @@ export const daySummarySchema = z.object({
   byChannelPayment: z.array(daySummaryRowSchema),
   totals: salesSchema,
 });
-export type DaySummary = z.infer<typeof daySummarySchema>;
 
 // Platform lines that were never mapped, and lines of deleted products, have a name only.
 export const topProductRowSchema = z.object({
@@ -31,7 +29,6 @@ export const topProductRowSchema = z.object({
   qty: integer,
   grandTotalKurus: integer,
 });
-export type TopProductRow = z.infer<typeof topProductRowSchema>;
 
 export const hourlyRowSchema = z.object({
   hour: hourOfDaySchema,
@@ -49,7 +46,6 @@ export const heatmapCellSchema = z.object({
   orderCount: integer,
   grandTotalKurus: integer,
 });
-export type HeatmapCell = z.infer<typeof heatmapCellSchema>;
 
 // `weekdays` says how many Mondays, Tuesdays … the period holds, so that a cell can be shown as an average.
 export const heatmapSchema = z.object({

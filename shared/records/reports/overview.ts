@@ -14,7 +14,6 @@ export const overviewSalesSchema = z.object({
   netKurus: integer,
   avgBasketKurus: integer,
 });
-export type OverviewSales = z.infer<typeof overviewSalesSchema>;
 
 export const overviewCancellationsSchema = z.object({
   platformCount: integer,
@@ -22,7 +21,6 @@ export const overviewCancellationsSchema = z.object({
   totalCount: integer,
   totalKurus: integer,
 });
-export type OverviewCancellations = z.infer<typeof overviewCancellationsSchema>;
 
 // Booked by the day in the expenses, so these costs say nothing about a few hours of it.
 export const overviewOperationalSchema = z.object({
@@ -31,7 +29,6 @@ export const overviewOperationalSchema = z.object({
   staffMealKurus: integer,
   totalKurus: integer,
 });
-export type OverviewOperational = z.infer<typeof overviewOperationalSchema>;
 
 // A group without sales may be missing.
 export const overviewWindowSchema = z.object({

@@ -24,7 +24,6 @@ export const courierPerformanceRowSchema = z.object({
   totalDistanceMeters: integer.default(0),
   onDutyMinutes: integer.default(0),
 });
-export type CourierPerformanceRow = z.infer<typeof courierPerformanceRowSchema>;
 
 export const courierOrderRowSchema = z.object({
   orderId: uuid,

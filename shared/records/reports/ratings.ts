@@ -15,7 +15,6 @@ export const orderRatingInputSchema = z.object({
   foodStars: ratingStarsSchema.nullish(),
   comment: trimmedText(0, RATING_COMMENT_MAX).optional(),
 });
-export type OrderRatingInput = z.infer<typeof orderRatingInputSchema>;
 
 export const ratingPageDtoSchema = z.object({
   restaurantName: z.string(),
@@ -23,10 +22,8 @@ export const ratingPageDtoSchema = z.object({
   courierFirstName: z.string().nullable(),
   alreadyRated: z.boolean(),
 });
-export type RatingPageDto = z.infer<typeof ratingPageDtoSchema>;
 
 export const ratingAcceptedDtoSchema = z.object({ ok: z.literal(true) });
-export type RatingAcceptedDto = z.infer<typeof ratingAcceptedDtoSchema>;
 
 export const orderRatingDtoSchema = z.object({
   orderId: uuid,
@@ -43,7 +40,6 @@ export type OrderRatingResponse = z.infer<typeof orderRatingResponseSchema>;
 
 // Where nobody rated there is no summary at all.
 export const courierRatingSummarySchema = z.object({ avg: averageStars, count: integer.min(1) });
-export type CourierRatingSummary = z.infer<typeof courierRatingSummarySchema>;
 
 // The author is masked, as in "A*** K***".
 export const publicReviewSchema = z.object({
@@ -53,11 +49,9 @@ export const publicReviewSchema = z.object({
   comment: z.string(),
   createdAt: instant,
 });
-export type PublicReview = z.infer<typeof publicReviewSchema>;
 
 export const publicReviewsDtoSchema = z.object({
   average: averageStars.nullable(),
   count: integer.min(0),
   items: z.array(publicReviewSchema).max(REVIEWS_LIST_MAX),
 });
-export type PublicReviewsDto = z.infer<typeof publicReviewsDtoSchema>;

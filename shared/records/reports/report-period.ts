@@ -59,7 +59,6 @@ export const shiftDay = (day: string, delta: number) =>
 export const MAX_PERIOD_DAYS = 100;
 
 export const monthQuerySchema = z.object({ month: z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/) });
-export type MonthQuery = z.infer<typeof monthQuerySchema>;
 
 export const accountingPeriodQuerySchema = z
   .object({

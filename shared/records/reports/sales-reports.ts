@@ -21,7 +21,6 @@ export const channelSourceSchema = z.object({
   orderCount: integer,
   totalKurus: integer,
 });
-export type ChannelSource = z.infer<typeof channelSourceSchema>;
 
 // An older cloud sends neither the previous payments nor the previous sources.
 export const channelReportSchema = z.object({

@@ -4,7 +4,6 @@ import * as z from 'zod';
 import { reportRangeSchema } from './report-period';
 
 export const zReportQuerySchema = z.object({ date: isoDate.optional() });
-export type ZReportQuery = z.infer<typeof zReportQuerySchema>;
 
 // One row for each meal card brand and each of the restaurant's own methods.
 export const zReportPaymentRowSchema = z.object({

@@ -1,7 +1,6 @@
 import * as z from 'zod';
 
 export const HOME_MODULE_KEYS = ['stock', 'staffShifts', 'reservations'] as const;
-export type HomeModuleKey = (typeof HOME_MODULE_KEYS)[number];
 
 export const homeModulesSchema = z.object({
   stock: z.boolean(),

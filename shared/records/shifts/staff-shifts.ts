@@ -55,10 +55,8 @@ export const staffClockPunchInputSchema = z.object({
 export type StaffClockPunchInput = z.infer<typeof staffClockPunchInputSchema>;
 
 export const staffClockActionInputSchema = z.object({ action: staffClockActionSchema });
-export type StaffClockActionInput = z.infer<typeof staffClockActionInputSchema>;
 
 export const staffClockPinInputSchema = z.object({ pin: staffClockPinSchema });
-export type StaffClockPinInput = z.infer<typeof staffClockPinInputSchema>;
 
 export const HOURLY_WAGE_MAX_KURUS = 10_000_000;
 
@@ -66,7 +64,6 @@ export const HOURLY_WAGE_MAX_KURUS = 10_000_000;
 export const staffWageInputSchema = z
   .object({ hourlyWageKurus: integer.min(0).max(HOURLY_WAGE_MAX_KURUS).nullable().optional() })
   .refine(hasChanges, NOTHING_TO_UPDATE);
-export type StaffWageInput = z.infer<typeof staffWageInputSchema>;
 
 const MS_PER_MINUTE = 60_000;
 const MINUTES_PER_HOUR = 60;
@@ -87,7 +84,6 @@ const invalidSpan = { error: 'staff_shifts.invalid_span', path: ['clockOutAt'] }
 export const staffShiftEntryInputSchema = z
   .object({ staffUserId: z.string().min(1, { abort: true }), ...entryTimes, note: note.optional() })
   .refine(spanValid, invalidSpan);
-export type StaffShiftEntryInput = z.infer<typeof staffShiftEntryInputSchema>;
 
 // Null takes the note away.
 export const staffShiftEntryPatchInputSchema = z
@@ -95,14 +91,12 @@ export const staffShiftEntryPatchInputSchema = z
   .partial()
   .refine(hasChanges, NOTHING_TO_UPDATE)
   .refine(spanValid, invalidSpan);
-export type StaffShiftEntryPatchInput = z.infer<typeof staffShiftEntryPatchInputSchema>;
 
 const day = z.string().regex(/^\d{4}-\d{2}-\d{2}$/, { abort: true });
 
 export const staffShiftQuerySchema = z
   .object({ from: day, to: day, staffUserId: z.string().min(1, { abort: true }).optional() })
   .refine(({ from, to }) => from <= to, 'staff_shifts.invalid_range');
-export type StaffShiftQuery = z.infer<typeof staffShiftQuerySchema>;
 
 export const staffShiftReportRowSchema = z.object({
   staffUserId: z.string(),

@@ -35,7 +35,6 @@ export const recipeLineDtoSchema = z.object({
   // An archived item is no longer deducted and costs nothing.
   archived: z.boolean(),
 });
-export type RecipeLineDto = z.infer<typeof recipeLineDtoSchema>;
 
 export const productCostRowSchema = z.object({
   productId: z.string(),

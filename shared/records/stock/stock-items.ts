@@ -45,16 +45,12 @@ export const stockItemPatchInputSchema = z
   .object({ ...itemFields, active: z.boolean() })
   .partial()
   .refine(hasChanges, NOTHING_TO_UPDATE);
-export type StockItemPatchInput = z.infer<typeof stockItemPatchInputSchema>;
 
 export const stockPurchaseInputSchema = z.object({ quantityMilli, unitCostKurus, note });
-export type StockPurchaseInput = z.infer<typeof stockPurchaseInputSchema>;
 
 export const stockWasteInputSchema = z.object({ quantityMilli, note });
-export type StockWasteInput = z.infer<typeof stockWasteInputSchema>;
 
 export const stockCountInputSchema = z.object({ actualMilli: quantityOrNoneMilli, note });
-export type StockCountInput = z.infer<typeof stockCountInputSchema>;
 
 export const STOCK_MOVEMENT_KINDS = ['PURCHASE', 'SALE', 'WASTE', 'COUNT', 'REVERSE'] as const;
 export type StockMovementKind = (typeof STOCK_MOVEMENT_KINDS)[number];
@@ -84,7 +80,6 @@ export const stockMovementQuerySchema = z.object({
   to: isoDate.optional(),
   page: fromText(integer.min(0).max(10_000)).default(0),
 });
-export type StockMovementQuery = z.infer<typeof stockMovementQuerySchema>;
 
 export const stockMovementPageDtoSchema = z.object({
   movements: z.array(stockMovementDtoSchema),

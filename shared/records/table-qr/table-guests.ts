@@ -22,10 +22,8 @@ export const tableQrOrderInputSchema = z.strictObject({
     .max(TABLE_QR_MAX_LINES)
     .refine(unitsFit, 'tableQr.too_many_units'),
 });
-export type TableQrOrderInput = z.infer<typeof tableQrOrderInputSchema>;
 
 export const tableQrCallInputSchema = z.strictObject({ kind: z.enum(TABLE_CALL_KINDS) });
-export type TableQrCallInput = z.infer<typeof tableQrCallInputSchema>;
 
 export const tableQrPageDtoSchema = z.object({
   restaurant: z.object({
@@ -39,7 +37,6 @@ export const tableQrPageDtoSchema = z.object({
   ordering: z.boolean(),
   calls: z.boolean(),
 });
-export type TableQrPageDto = z.infer<typeof tableQrPageDtoSchema>;
 
 export const tableQrRequestAckDtoSchema = z.object({
   id: uuid,
@@ -47,7 +44,5 @@ export const tableQrRequestAckDtoSchema = z.object({
   status: tableRequestStatusSchema,
   createdAt: instant,
 });
-export type TableQrRequestAckDto = z.infer<typeof tableQrRequestAckDtoSchema>;
 
 export const tableQrRetryDtoSchema = z.object({ retryAfterSeconds: integer.min(1) });
-export type TableQrRetryDto = z.infer<typeof tableQrRetryDtoSchema>;

@@ -21,7 +21,6 @@ export const tableRequestLineSchema = z.object({
   lineTotalKurus: integer.min(0),
   note: z.string().nullable(),
 });
-export type TableRequestLine = z.infer<typeof tableRequestLineSchema>;
 
 export const tableRequestDtoSchema = z.object({
   id: uuid,

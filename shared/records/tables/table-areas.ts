@@ -22,7 +22,6 @@ export const tableAreaInputSchema = z.object({
   // Absent, the area keeps its view.
   boardView: boardViewSchema.optional(),
 });
-export type TableAreaInput = z.infer<typeof tableAreaInputSchema>;
 
 // A share of the plan's width or height.
 export const planCoordSchema = z.number().min(0).max(1);
@@ -47,7 +46,6 @@ export const diningTableInputSchema = z.object({
 export type DiningTableInput = z.infer<typeof diningTableInputSchema>;
 
 export const diningTablePatchSchema = z.object(tableFields).partial();
-export type DiningTablePatch = z.infer<typeof diningTablePatchSchema>;
 
 export const AREA_PLAN_MAX_CHARS = 2_000_000;
 
@@ -59,7 +57,5 @@ export const areaPlanInputSchema = z.object({
     .regex(/^data:image\/(?:jpeg|png|webp);base64,[A-Za-z0-9+/=]+$/)
     .nullable(),
 });
-export type AreaPlanInput = z.infer<typeof areaPlanInputSchema>;
 
 export const areaPlanDtoSchema = z.object({ image: z.string().nullable() });
-export type AreaPlanDto = z.infer<typeof areaPlanDtoSchema>;

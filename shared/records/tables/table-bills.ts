@@ -41,10 +41,8 @@ export const tableRoundInputSchema = z.object({ items });
 export type TableRoundInput = z.infer<typeof tableRoundInputSchema>;
 
 export const tableMoveInputSchema = z.object({ toTableId: uuid });
-export type TableMoveInput = z.infer<typeof tableMoveInputSchema>;
 
 export const tableMergeInputSchema = z.object({ intoTableId: uuid });
-export type TableMergeInput = z.infer<typeof tableMergeInputSchema>;
 
 // Without a quantity the whole line moves.
 export const splitTableLineSchema = z.object({ orderItemId: uuid, qty: integer.min(1).optional() });
@@ -61,7 +59,6 @@ export const tableSplitInputSchema = z.object({
     .max(ORDER_LINES_MAX)
     .refine(areDistinct, 'Order item ids within one split must be unique'),
 });
-export type TableSplitInput = z.infer<typeof tableSplitInputSchema>;
 
 export const tablePriceInputSchema = z.object({
   discountKurus: amountKurus,
@@ -103,7 +100,6 @@ export const tableCloseInputSchema = z.object({
 export type TableCloseInput = z.infer<typeof tableCloseInputSchema>;
 
 export const tableCancelInputSchema = z.object({ reason: trimmedText(1, 200) });
-export type TableCancelInput = z.infer<typeof tableCancelInputSchema>;
 
 // The method that pays most of the bill; between equal sums, the first one taken.
 export function dominantTenderMethod(

@@ -7,10 +7,8 @@ export const GIFT_VOUCHER_AMOUNT_MAX_KURUS = 10_000_000;
 
 // PARTIAL: some of the amount is spent. VOID: cancelled.
 export const GIFT_VOUCHER_STATUSES = ['ACTIVE', 'PARTIAL', 'USED', 'EXPIRED', 'VOID'] as const;
-export type GiftVoucherStatus = (typeof GIFT_VOUCHER_STATUSES)[number];
 
 export const GIFT_VOUCHER_SOURCES = ['MANUAL', 'BIRTHDAY'] as const;
-export type GiftVoucherSource = (typeof GIFT_VOUCHER_SOURCES)[number];
 
 export const giftVoucherInputSchema = z
   .object({
@@ -28,7 +26,6 @@ export const giftVoucherInputSchema = z
     error: 'giftVouchers.batch_with_phone',
     path: ['customerPhone'],
   });
-export type GiftVoucherInput = z.infer<typeof giftVoucherInputSchema>;
 
 export const giftVoucherDtoSchema = z.object({
   id: z.string(),
@@ -45,19 +42,15 @@ export const giftVoucherDtoSchema = z.object({
   // Orders that it paid for; those taken back don't count.
   uses: integer,
 });
-export type GiftVoucherDto = z.infer<typeof giftVoucherDtoSchema>;
 
 export const giftVoucherListSchema = z.object({ vouchers: z.array(giftVoucherDtoSchema) });
-export type GiftVoucherList = z.infer<typeof giftVoucherListSchema>;
 
 export const giftVoucherQuerySchema = z.object({
   status: z.enum(GIFT_VOUCHER_STATUSES).optional(),
   q: trimmedText(0, 40).optional(),
 });
-export type GiftVoucherQuery = z.infer<typeof giftVoucherQuerySchema>;
 
 export const giftVoucherCodeInputSchema = z.object({ code: trimmedText(8, 20) });
-export type GiftVoucherCodeInput = z.infer<typeof giftVoucherCodeInputSchema>;
 
 export const orderGiftVoucherDtoSchema = z.object({
   voucherId: z.string(),
@@ -66,10 +59,8 @@ export const orderGiftVoucherDtoSchema = z.object({
   amountKurus: integer,
   balanceKurus: integer,
 });
-export type OrderGiftVoucherDto = z.infer<typeof orderGiftVoucherDtoSchema>;
 
 export const orderGiftVoucherListSchema = z.object({ vouchers: z.array(orderGiftVoucherDtoSchema) });
-export type OrderGiftVoucherList = z.infer<typeof orderGiftVoucherListSchema>;
 
 export const giftVoucherSummarySchema = z.object({
   code: z.string().min(8).max(20),
@@ -77,4 +68,3 @@ export const giftVoucherSummarySchema = z.object({
   balanceKurus: integer.min(0),
   expiresAt: z.string().nullable(),
 });
-export type GiftVoucherSummary = z.infer<typeof giftVoucherSummarySchema>;

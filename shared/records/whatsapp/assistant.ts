@@ -40,7 +40,6 @@ export const whatsAppAiModelsInputSchema = z.strictObject({
 export type WhatsAppAiModelsInput = z.infer<typeof whatsAppAiModelsInputSchema>;
 
 export const whatsAppAiModelsDtoSchema = z.object({ models: z.array(z.string()) });
-export type WhatsAppAiModelsDto = z.infer<typeof whatsAppAiModelsDtoSchema>;
 
 export const whatsAppMessageTemplateDtoSchema = z.object({
   key: z.string(),

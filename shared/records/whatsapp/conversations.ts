@@ -36,7 +36,6 @@ export const whatsAppConversationQuerySchema = z.object({
     WHATSAPP_CONVERSATION_PAGE_DEFAULT,
   ),
 });
-export type WhatsAppConversationQuery = z.infer<typeof whatsAppConversationQuerySchema>;
 
 // The badge: unread messages of all the restaurant's conversations, whatever the filter.
 const totalUnread = integer.min(0);

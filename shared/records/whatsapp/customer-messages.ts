@@ -31,13 +31,10 @@ export type MissedCallMessages = z.infer<typeof missedCallMessagesSchema>;
 export const defaultMissedCallMessages = (): MissedCallMessages => ({ enabled: false, delayMinutes: 5 });
 
 export const CRM_TEMPLATE_KINDS = ['BIRTHDAY', 'BIRTHDAY_GIFT', 'MISSED_CALL', 'MISSED_CALL_MENU'] as const;
-export type CrmTemplateKind = (typeof CRM_TEMPLATE_KINDS)[number];
 
 export const crmTemplateDtoSchema = z.object({ kind: z.enum(CRM_TEMPLATE_KINDS), ...approvalFields });
-export type CrmTemplateDto = z.infer<typeof crmTemplateDtoSchema>;
 
 export const crmTemplatesDtoSchema = z.object({
   connected: z.boolean(),
   templates: z.array(crmTemplateDtoSchema).length(CRM_TEMPLATE_KINDS.length),
 });
-export type CrmTemplatesDto = z.infer<typeof crmTemplatesDtoSchema>;

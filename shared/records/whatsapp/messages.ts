@@ -49,7 +49,6 @@ export const whatsAppMessageQuerySchema = z.object({
   before: uuid.optional(),
   limit: fromText(integer.min(1).max(WHATSAPP_MESSAGE_PAGE_MAX)).default(WHATSAPP_MESSAGE_PAGE_DEFAULT),
 });
-export type WhatsAppMessageQuery = z.infer<typeof whatsAppMessageQuerySchema>;
 
 export const whatsAppMessagePageSchema = z.object({
   // Oldest first.

@@ -36,7 +36,6 @@ export const orderMessagesSchema = z.object({
 export type OrderMessages = z.infer<typeof orderMessagesSchema>;
 
 export const orderMessagesPatchSchema = z.object(switches).partial({ received: true, ready: true });
-export type OrderMessagesPatch = z.infer<typeof orderMessagesPatchSchema>;
 
 export const defaultOrderMessages = (): OrderMessages => ({
   enabled: false,

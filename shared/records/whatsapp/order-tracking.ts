@@ -10,11 +10,9 @@ export const publicOrderTokenSchema = z
   .regex(/^[A-Za-z0-9_-]+\.[1-9]\d{0,11}\.[A-Za-z0-9_-]+$/);
 
 export const publicCourierLocationSchema = z.object({ lat: z.number(), lng: z.number(), at: instant });
-export type PublicCourierLocation = z.infer<typeof publicCourierLocationSchema>;
 
 export const publicOrderViewDtoSchema = publicOrderStatusDtoSchema.extend({
   restaurantName: z.string().default(''),
   // Without a logo, the page shows the name's first letter.
   restaurantLogoUrl: z.string().nullable().default(null),
 });
-export type PublicOrderViewDto = z.infer<typeof publicOrderViewDtoSchema>;

@@ -50,7 +50,6 @@ export const whatsAppGraphErrorBodySchema = z.object({
   graphCode: integer.nullable(),
   graphTitle: z.string().nullable(),
 });
-export type WhatsAppGraphErrorBody = z.infer<typeof whatsAppGraphErrorBodySchema>;
 
 // The restaurant's own number and short link, for QR codes while no account is connected.
 export const whatsappNumberSchema = z.string().regex(/^\+[1-9]\d{9,14}$/);

@@ -6,7 +6,6 @@ export const CUSTOMER_CONTACT_KINDS = ['WINBACK_MESSAGE', 'OPT_OUT', 'OPT_IN'] a
 export type CustomerContactKind = (typeof CUSTOMER_CONTACT_KINDS)[number];
 
 export const customerContactInputSchema = z.object({ kind: z.enum(CUSTOMER_CONTACT_KINDS) });
-export type CustomerContactInput = z.infer<typeof customerContactInputSchema>;
 
 export const customerContactDtoSchema = z.object({
   id: uuid,

@@ -21,7 +21,6 @@ export type CustomerList = z.infer<typeof customerListSchema>;
 export const customerListsSchema = z.array(customerListSchema);
 
 export const customerListNameInputSchema = z.object({ name: trimmedText(1, CUSTOMER_LIST_NAME_MAX) });
-export type CustomerListNameInput = z.infer<typeof customerListNameInputSchema>;
 
 const customerIds = z
   .array(uuid)
@@ -31,7 +30,6 @@ const customerIds = z
 export const customerListMembersInputSchema = z
   .object({ add: customerIds, remove: customerIds })
   .refine(({ add, remove }) => add.length + remove.length > 0, 'nothing to change');
-export type CustomerListMembersInput = z.infer<typeof customerListMembersInputSchema>;
 
 // Unlike a lapsed customer, a member may never have ordered.
 export const customerListMemberSchema = winbackRowSchema.extend({
@@ -49,7 +47,6 @@ export type CustomerListDetail = z.infer<typeof customerListDetailSchema>;
 export const customerListGiftInputSchema = customerListNameInputSchema.extend({
   gift: winbackCampaignGiftSchema,
 });
-export type CustomerListGiftInput = z.infer<typeof customerListGiftInputSchema>;
 
 export const customerListGiftResultSchema = z.object({ granted: count, skipped: count });
 export type CustomerListGiftResult = z.infer<typeof customerListGiftResultSchema>;

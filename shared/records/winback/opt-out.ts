@@ -22,10 +22,8 @@ export const winbackOptOutInputSchema = z.strictObject({
   phone: winbackOptOutPhoneSchema,
   code: winbackOptOutCodeSchema,
 });
-export type WinbackOptOutInput = z.infer<typeof winbackOptOutInputSchema>;
 
 export const winbackOptOutResultSchema = z.object({ ok: z.literal(true) });
-export type WinbackOptOutResult = z.infer<typeof winbackOptOutResultSchema>;
 
 // Every message tells the customer how to stop the messages.
 export const winbackOptOutRefSchema = z.object({ code: z.string().regex(OPT_OUT_CODE), url: z.url() });

@@ -29,7 +29,6 @@ export const winbackListQuerySchema = z.object({
     .transform((text) => text === 'true'),
   segment: z.enum([...WINBACK_SEGMENTS, 'optedOut']).optional(),
 });
-export type WinbackListQuery = z.infer<typeof winbackListQuerySchema>;
 
 export const winbackRowSchema = z.object({
   customerId: uuid,
@@ -72,7 +71,6 @@ export const WINBACK_OVERVIEW_WINDOW_DAYS = 30;
 export const winbackOverviewQuerySchema = z.object({
   days: fromText(integer.min(7).max(365)).default(WINBACK_OVERVIEW_WINDOW_DAYS),
 });
-export type WinbackOverviewQuery = z.infer<typeof winbackOverviewQuerySchema>;
 
 export const winbackOverviewSchema = z.object({
   segments: z.object({ risk: count, lost: count, dormant: count }),

@@ -31,7 +31,6 @@ export const WINBACK_RUN_LIST_MAX = 50;
 export const winbackRunListQuerySchema = z.object({
   limit: fromText(integer.min(1).max(WINBACK_RUN_LIST_MAX)).default(WINBACK_RUN_LIST_DEFAULT),
 });
-export type WinbackRunListQuery = z.infer<typeof winbackRunListQuerySchema>;
 
 export const winbackRunListSchema = z.object({
   items: z.array(winbackRunDtoSchema).max(WINBACK_RUN_LIST_MAX),

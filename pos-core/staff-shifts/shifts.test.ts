@@ -1,6 +1,6 @@
 import type { StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
 import { expect, test } from 'vitest';
-import { defaultShiftRange, entryDraft, entryTimes, rangeQuery, splitMembers } from './shifts';
+import { defaultShiftRange, entryChanges, entryDraft, entryTimes, rangeQuery, splitMembers } from './shifts';
 
 const member = (name: string, clockInAt?: string): StaffShiftMemberDto => ({
   id: name,
@@ -44,4 +44,14 @@ test('times are typed by the clock of the restaurant', () => {
   });
   expect(entryTimes({ ...night, clockOut: { day: '2026-12-22', time: '06:00' } })).toBeNull();
   expect(entryTimes({ ...night, clockOut: night.clockIn })).toBeNull();
+});
+
+test('whoever has clocked out meanwhile is not sent back to work by a corrected beginning', () => {
+  const opened = entryDraft(null, NOW);
+  const edited = { ...opened, clockIn: { day: '2026-12-22', time: '22:00' }, note: ' ' };
+  expect(entryChanges(opened, edited)).toEqual({ clockInAt: '2026-12-22T19:00:00.000Z' });
+  expect(entryChanges({ ...edited, hasOut: true, note: 'Gece' }, edited)).toEqual({
+    clockOutAt: null,
+    note: null,
+  });
 });

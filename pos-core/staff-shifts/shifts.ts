@@ -69,3 +69,19 @@ export function entryTimes({ clockIn, hasOut, clockOut }: EntryDraft) {
   const clockOutAt = hasOut ? instantOf(clockOut) : null;
   return clockOutAt !== null && clockOutAt <= clockInAt ? null : { clockInAt, clockOutAt };
 }
+
+// What staff have changed of a stored entry. Whoever has clocked out since it was opened stays so.
+export function entryChanges(
+  opened: EntryDraft,
+  draft: EntryDraft,
+): { clockInAt?: string; clockOutAt?: string | null; note?: string | null } {
+  const times = entryTimes(draft);
+  const isSame = (a: WallTime, b: WallTime) => a.day === b.day && a.time === b.time;
+  const hasSameOut =
+    opened.hasOut === draft.hasOut && (!draft.hasOut || isSame(opened.clockOut, draft.clockOut));
+  return {
+    ...(times && !isSame(opened.clockIn, draft.clockIn) && { clockInAt: times.clockInAt }),
+    ...(times && !hasSameOut && { clockOutAt: times.clockOutAt }),
+    ...(opened.note.trim() !== draft.note.trim() && { note: draft.note.trim() || null }),
+  };
+}

@@ -59,6 +59,14 @@ const draftKey = (draft: RecipeDraft) =>
 // The order of the lines means nothing.
 export const isDraftDirty = (draft: RecipeDraft, saved: RecipeDraft) => draftKey(draft) !== draftKey(saved);
 
+// What was changed here, in the recipe as the cloud has it now: the lines that another till has changed since stay.
+export function mergeRecipe(opened: RecipeDraft, edited: RecipeDraft, newest: RecipeDraft): RecipeDraft {
+  const quantity = (lines: RecipeDraft, { variantId, stockItemId }: RecipeLineInput) =>
+    lines.find(isLine(variantId, stockItemId))?.quantityMilli ?? 0;
+  const isChanged = (line: RecipeLineInput) => quantity(opened, line) !== quantity(edited, line);
+  return [...newest.filter((line) => !isChanged(line)), ...edited.filter(isChanged)];
+}
+
 // What one portion costs at the prices of now. Archived items are not taken from the stock, so they cost nothing.
 export function draftPortionCost(
   draft: RecipeDraft,

@@ -4,6 +4,7 @@ import {
   addDraftLine,
   draftPortionCost,
   isDraftDirty,
+  mergeRecipe,
   productEntries,
   removeDraftLine,
   setDraftQuantity,
@@ -81,4 +82,16 @@ test('a product shows the cost of its first portion that has a recipe', () => {
     { ...row, variantId: '2', variantName: 'Bir buçuk', costKurus: 700, hasRecipe: true },
   ];
   expect(productEntries(rows)).toEqual([{ id: 'p', name: 'Köfte', categoryName: 'Izgara', costKurus: 700 }]);
+});
+
+test('a saved recipe keeps the lines that another till has changed', () => {
+  const line = (stockItemId: string, quantityMilli: number) => ({
+    variantId: null,
+    stockItemId,
+    quantityMilli,
+  });
+  const opened = [line('Et', 100), line('Un', 50), line('Yağ', 5)];
+  const edited = [line('Et', 120), line('Un', 50), line('Tuz', 0)];
+  const newest = [line('Et', 100), line('Un', 60), line('Yağ', 5), line('Tuz', 2)];
+  expect(mergeRecipe(opened, edited, newest)).toEqual([line('Un', 60), line('Tuz', 2), line('Et', 120)]);
 });

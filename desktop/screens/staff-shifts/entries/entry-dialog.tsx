@@ -1,4 +1,10 @@
-import { type EntryDraft, entryDraft, entryTimes, type WallTime } from '@core/staff-shifts/shifts';
+import {
+  type EntryDraft,
+  entryChanges,
+  entryDraft,
+  entryTimes,
+  type WallTime,
+} from '@core/staff-shifts/shifts';
 import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { Button } from '@screens/kit/button';
@@ -10,6 +16,7 @@ import { TimeSelect } from '@screens/kit/period/time-select';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { TextInput } from '@screens/kit/text-input';
+import { hasChanges } from '@shared/fields/changes';
 import {
   SHIFT_NOTE_MAX,
   type StaffShiftEntryDto,
@@ -28,19 +35,24 @@ type EntryDialogProps = Pick<ShiftTabProps, 'members' | 'isBusy' | 'change' | 's
 export function EntryDialog({ entry, members, isBusy, change, showToast, onClose }: EntryDialogProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const [draft, setDraft] = useState(() => entryDraft(entry, new Date()));
+  const [opened] = useState(() => entryDraft(entry, new Date()));
+  const [draft, setDraft] = useState(opened);
   const edit = (changes: Partial<EntryDraft>) => setDraft((current) => ({ ...current, ...changes }));
 
   async function save() {
     const times = entryTimes(draft);
     if (!times) return showToast(errorText('staff_shifts.invalid_span'), 'err');
     const note = draft.note.trim();
+    const changes = entryChanges(opened, draft);
+    // Saved as it is, the end that the cloud has set itself is the right one.
+    if (entry?.autoClosed && !hasChanges(changes)) changes.clockOutAt = entry.clockOutAt;
+    if (entry && !hasChanges(changes)) return onClose();
     const saved = await change(() =>
       entry
         ? sendCloud(
             'PATCH',
             `/staff-shifts/entries/${encodeURIComponent(entry.id)}`,
-            { ...times, note: note || null },
+            changes,
             staffShiftEntryDtoSchema,
           )
         : sendCloud(

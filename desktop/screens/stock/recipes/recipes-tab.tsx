@@ -2,6 +2,7 @@ import {
   draftOf,
   draftToInput,
   isDraftDirty,
+  mergeRecipe,
   type ProductEntry,
   productEntries,
   type RecipeDraft,
@@ -66,9 +67,12 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
 
   async function save(id: string) {
     const sent = draft;
-    const answer = await presses.send('recipe', () =>
-      sendCloud('PUT', recipePath(id), draftToInput(sent), recipeDtoSchema),
-    );
+    const answer = await presses.send('recipe', async () => {
+      const newest = await sendCloud('GET', recipePath(id), undefined, recipeDtoSchema);
+      if (!newest.ok) return newest;
+      const merged = mergeRecipe(saved, sent, draftOf(newest.data.lines));
+      return sendCloud('PUT', recipePath(id), draftToInput(merged), recipeDtoSchema);
+    });
     if (!answer) return;
     // What was typed meanwhile stays, on the recipe as it is now.
     if (latestId.current === id) replace(answer.data);

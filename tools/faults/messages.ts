@@ -8,26 +8,39 @@ import { addMessage } from '../../practice-cloud/whatsapp/chats';
 import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
-import { openChat, repliesIn, reply, winBack, winbackDifferences } from './staff/messages';
+import {
+  openChat,
+  repliesIn,
+  reply,
+  runCampaign,
+  runsIn,
+  winBack,
+  winbackDifferences,
+} from './staff/messages';
 import { untilAllHolds } from './staff/until-all-holds';
 import { WindowStaff } from './staff/window-staff';
 import { untilItDies } from './till';
 
 const EVENING_MS = 60_000;
+// Of a campaign; the other customers are left to staff.
+const MESSAGES_A_DAY = 10;
 
 const TROUBLED = [
   'POST /whatsapp/conversations/:id/messages',
   'POST /customers/:id/contacts',
   'POST /order-links',
+  'POST /whatsapp/winback/run',
   'GET /whatsapp/conversations/:id/messages',
 ];
 const badAnswer = (random: Random) => (): Fault =>
   random.pick([{}, {}, { lateMs: 500 }, { losesAnswer: true }, { fail: { status: 503, message: 'busy' } }]);
 
-// Two tills in their real windows answer a customer, and write to those who haven't come for long.
+// Two tills in their real windows answer a customer, and write to those who haven't
+// come for long, by a campaign and one by one.
 export async function messagesToCustomers(built: string, seed: number): Promise<Report> {
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
   setTheScene(cloud);
+  cloud.restaurant.settings.winbackAutomation.dailyCap = MESSAGES_A_DAY;
   const begunAt = new Date().toISOString();
   addMessage(cloud, cloud.restaurant, REGULAR.phone, { origin: 'CUSTOMER', text: 'Siparişim nerede?' });
   const random = createRandom(seed);
@@ -37,7 +50,7 @@ export async function messagesToCustomers(built: string, seed: number): Promise<
   const inHand = new Set<string>();
   let replies = 0;
   let kills = 0;
-  const endsAt = performance.now() + EVENING_MS;
+  let endsAt = 0;
   async function answerCustomers(clerk: WindowStaff) {
     await clerk.open('WhatsApp');
     await clerk.work(() => openChat(clerk));
@@ -66,6 +79,11 @@ export async function messagesToCustomers(built: string, seed: number): Promise<
       });
     }
   }
+  const [first] = staff as [WindowStaff, WindowStaff];
+  await winCustomersBack(first);
+  await runCampaign(first, () => winCustomersBack(first));
+  await first.kill();
+  endsAt = performance.now() + EVENING_MS;
   await Promise.all(staff.map(work));
   cloud.faults.clear();
   for (const clerk of staff) await winCustomersBack(clerk);
@@ -73,7 +91,7 @@ export async function messagesToCustomers(built: string, seed: number): Promise<
   const settledMs = await untilAllHolds(async () =>
     brokenDeeds({
       deeds: staff.flatMap(({ deeds }) => deeds),
-      happened: repliesIn(cloud),
+      happened: [...repliesIn(cloud), ...runsIn(cloud, begunAt)],
       due: [],
       papers: [],
       interrupted: [],

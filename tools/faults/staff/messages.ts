@@ -3,8 +3,9 @@ import type { Cloud } from '../../../practice-cloud/cloud';
 import { REGULAR } from '../../../practice-cloud/customers/practice-customers';
 import { chatWith } from '../../../practice-cloud/whatsapp/chats';
 import { contacts } from '../../../practice-cloud/winback/contact-book';
+import { runs } from '../../../practice-cloud/winback/runs-book';
 import type { Deed } from './deeds';
-import type { WindowStaff } from './window-staff';
+import { UNSURE, type WindowStaff } from './window-staff';
 
 const TRIES = 6;
 const ANSWERS_WITHIN_MS = 40_000;
@@ -65,6 +66,40 @@ export async function winBack(staff: WindowStaff, pick: (count: number) => numbe
   await page.evaluate('window.toldWords = []');
   inHand.delete(name);
 }
+
+const RUN = 'campaign run';
+const startRun = async (staff: WindowStaff) => {
+  await staff.press(/^Şimdi çalıştır/);
+  const dialog = staff.page.getByRole('dialog');
+  await dialog.waitFor();
+  // A question that opens by itself hears no press at once.
+  await sleep(600);
+  await staff.press('Gönder', dialog);
+};
+
+// Messages that cost money. The till dies while they are ordered; afterwards staff look, and press again where nothing runs.
+export async function runCampaign(staff: WindowStaff, reopen: () => Promise<unknown>) {
+  const deed: Deed = { name: RUN, outcome: 'unsure' };
+  staff.deeds.push(deed);
+  await startRun(staff);
+  await staff.kill();
+  await reopen();
+  const { page } = staff;
+  const isRunning = page.getByRole('button', { name: 'Gönderiliyor…' });
+  const start = page.getByRole('button', { name: /^Şimdi çalıştır/, disabled: false });
+  for (let times = 1; times <= TRIES; times += 1) {
+    await isRunning.or(start).first().waitFor({ timeout: ANSWERS_WITHIN_MS });
+    if (await isRunning.isVisible()) break;
+    const word = await staff.told(() => Promise.race([startRun(staff), staff.wordCame()]));
+    if (word.startsWith('Gönderim başladı')) break;
+    // Everybody was written to before the till died.
+    if (!UNSURE.test(word)) return;
+  }
+  deed.outcome = 'done';
+}
+
+export const runsIn = ({ restaurant }: Cloud, since: string): string[] =>
+  runs(restaurant).flatMap(({ startedAt }) => (startedAt >= since ? RUN : []));
 
 const phoneIn = (address: string) => new URL(address).pathname.slice(1);
 

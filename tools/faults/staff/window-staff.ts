@@ -95,6 +95,10 @@ export class WindowStaff {
     throw new Error(`nothing was said after a press; the screen shows\n${await this.page.innerText('body')}`);
   }
 
+  async wordCame() {
+    while (!(await this.page.evaluate('window.toldWords.length > 0'))) await sleep(20);
+  }
+
   // Presses until it is done or refused. `nameOf` reads from the answer what was done: it may be an earlier deed, whose
   // answer had been lost; the one in hand is pressed again then. Null: nothing was.
   async until(name: string, press: () => Promise<unknown>, nameOf: (word: string) => string | null) {

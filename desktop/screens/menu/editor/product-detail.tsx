@@ -5,6 +5,7 @@ import { Button } from '@screens/kit/button';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
 import { MenuThumb } from '@screens/kit/menu-thumb';
+import { useDetailPlace } from '@screens/kit/use-detail-place';
 import { Pencil, Plus, X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -19,6 +20,7 @@ export function ProductDetail({ hit, onAsk, onClose }: ProductDetailProps) {
   const { t } = useTranslation();
   const { product, categoryId, categoryName } = hit;
   const { id, name, priceKurus, imageUrl, active, stockOut, variants, modifierGroups } = product;
+  const pane = useDetailPlace(id);
   const facts = [
     categoryName,
     formatMoney(priceKurus),
@@ -26,7 +28,7 @@ export function ProductDetail({ hit, onAsk, onClose }: ProductDetailProps) {
   ].filter(Boolean);
 
   return (
-    <Pane aria-label={name} className="w-76 shrink-0 xl:w-96">
+    <Pane ref={pane} aria-label={name} className="w-76 shrink-0 xl:w-96">
       <header className="flex items-center gap-3 p-3 xl:p-4">
         <MenuThumb key={`${id} ${imageUrl}`} name={name} imageUrl={imageUrl} className="size-13 text-xl" />
         <div className="min-w-0 flex-1">

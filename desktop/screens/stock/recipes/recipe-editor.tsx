@@ -15,6 +15,7 @@ import { IconButton } from '@screens/kit/icon-button';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { Table, TableNote } from '@screens/kit/table';
+import { useDetailPlace } from '@screens/kit/use-detail-place';
 import { lineCostKurus, marginOf } from '@shared/records/stock/recipe-cost';
 import type { RecipeDto, RecipeLineInput } from '@shared/records/stock/recipes';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
@@ -39,6 +40,7 @@ type RecipeEditorProps = {
 export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }: RecipeEditorProps) {
   const { t } = useTranslation();
   const [variantId, setVariantId] = useState<string | null>(null);
+  const pane = useDetailPlace(recipe.productId);
   const lines = portionLines(draft, variantId);
   const { costKurus, usesBase } = draftPortionCost(draft, variantId, items);
   const addable = items.filter(
@@ -46,7 +48,7 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
   );
 
   return (
-    <Card className="min-h-0 overflow-hidden py-0">
+    <Card ref={pane} aria-label={recipe.productName} className="min-h-0 overflow-hidden py-0">
       <Form onSubmit={onSave} className="min-h-0 flex-1 gap-0">
         <header className="flex flex-wrap items-center justify-between gap-2 p-3 xl:px-5">
           <CardTitle className="text-xl">{recipe.productName}</CardTitle>

@@ -5,7 +5,7 @@ import { createRandom, type Random } from '../../practice-cloud/data/random';
 import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
-import { bookExpense, moneyIn, settleOrder, takeCash } from './staff/money';
+import { bookExpense, closeDay, moneyIn, settleOrder, takeCash } from './staff/money';
 import { paidAtRegister, payAtRegister } from './staff/register';
 import { untilAllHolds } from './staff/until-all-holds';
 import { WindowStaff } from './staff/window-staff';
@@ -17,6 +17,8 @@ const COURIERS = ['Hakan Tunç', 'Ferhat Kaplan', 'Soner Acar'];
 const CHANGES = [
   'POST /expenses',
   'POST /day-close/handovers',
+  'PUT /day-close/opening',
+  'PUT /day-close',
   'POST /orders/:id/status',
   'POST /fiscal/orders/:id/send',
   'POST /tables/:id/close',
@@ -42,7 +44,7 @@ function disturb({ faults }: Cloud, random: Random) {
 }
 
 // Two tills in their real windows book expenses, take in the couriers' cash, settle orders
-// and sell at the register.
+// and sell at the register; then one closes the day.
 export async function moneyAtTheTills(built: string, seed: number): Promise<Report> {
   const begunAt = new Date().toISOString();
   const [cloud, printer] = await Promise.all([startCloud(), startPracticePrinter()]);
@@ -76,6 +78,9 @@ export async function moneyAtTheTills(built: string, seed: number): Promise<Repo
     }
   }
   await Promise.all(staff.map(work));
+  const [owner] = staff as [WindowStaff, WindowStaff];
+  await owner.open('Ön Muhasebe');
+  await closeDay(owner, 2_000_000);
   cloud.faults.clear();
 
   const settledMs = await untilAllHolds(async () =>

@@ -43,6 +43,30 @@ export async function takeCash(staff: WindowStaff, courier: string, kurus: numbe
   await dialog.waitFor({ state: 'hidden' });
 }
 
+const openedWith = (kurus: number) => `morning opened with ${formatKurus(kurus)}`;
+const closedWith = (kurus: number) => `day closed with ${formatKurus(kurus)}`;
+
+// What was in the drawer in the morning, and what is in it now.
+export async function closeDay(staff: WindowStaff, kurus: number) {
+  const { page } = staff;
+  const fill = (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).fill(text);
+  await staff.press('Gün Sonu');
+  await fill('Sabah kasada sayılan', typed(kurus));
+  await staff.until(
+    openedWith(kurus),
+    () => staff.press('Kaydet'),
+    (word) => (word === 'Sabah açılışı kaydedildi' ? openedWith(kurus) : null),
+  );
+  await fill('Kasadaki nakit', typed(kurus + 1));
+  await fill('Kasa POS toplamı', '0');
+  await fill('Not', 'Deneme');
+  await staff.until(
+    closedWith(kurus + 1),
+    () => staff.press('Günü Kapat'),
+    (word) => (word === 'Gün sonu kaydedildi' ? closedWith(kurus + 1) : null),
+  );
+}
+
 const settledOf = (dailyNumber: number) => `order ${dailyNumber} delivered`;
 
 // An order of a platform is on its way; the courier comes back, and staff settle it on the board.
@@ -74,6 +98,8 @@ export function moneyIn({ restaurant, book }: Cloud, since: string): string[] {
     ...expenses(restaurant).flatMap(({ createdAt, amountKurus }) =>
       createdAt >= since ? expenseOf(amountKurus) : [],
     ),
+    ...(today?.opening ? [openedWith(today.opening.cashKurus)] : []),
+    ...(today?.saved ? [closedWith(today.saved.cashKurus)] : []),
     ...(today?.handovers ?? []).map(({ amountKurus }) => handoverOf(amountKurus)),
     ...restaurant.orders
       .filter(({ createdAt }) => createdAt >= since)

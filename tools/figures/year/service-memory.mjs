@@ -1,5 +1,5 @@
 // Loaded into the service before its own code: on a signal it says what it holds once all waste is collected.
-import { setFlagsFromString, writeHeapSnapshot } from 'node:v8';
+import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 
 setFlagsFromString('--expose-gc');
@@ -10,7 +10,5 @@ say({ pid: process.pid });
 process.on('SIGUSR2', () => {
   collect();
   collect();
-  if (process.env.HEAP_SNAPSHOTS)
-    writeHeapSnapshot(`${process.env.HEAP_SNAPSHOTS}/service-${Date.now()}.heapsnapshot`);
   say(process.memoryUsage());
 });

@@ -32,6 +32,9 @@ const watch = (selector: string) => `(() => {
 export async function timePress(page: Page, selector: string, press: () => unknown): Promise<number> {
   await page.evaluate(watch(selector));
   await press();
-  const shown = await page.waitForFunction('window.shownAfterMs', null, { polling: POLLING_MS });
-  return (await shown.jsonValue()) as number;
+  for (;;) {
+    await page.waitForTimeout(POLLING_MS);
+    const shownAfterMs = await page.evaluate<number | null>('window.shownAfterMs');
+    if (shownAfterMs !== null) return shownAfterMs;
+  }
 }

@@ -29,6 +29,8 @@ export class CustomersCache {
     this.#db = db;
     this.#client = client;
     this.#tenant = tenant;
+    // The database itself knows no Turkish letters.
+    db.function('lower_tr', { deterministic: true }, (text) => lowerTr(String(text)));
   }
 
   // Answers whether the cache has become this answer's list.
@@ -63,37 +65,22 @@ export class CustomersCache {
     const trimmed = query.trim();
     if (trimmed === '') return [];
     const phone = phoneNeedle(trimmed);
-    return phone === null ? this.#searchByName(lowerTr(trimmed)) : this.#searchByPhone(phone);
+    return phone === null ? this.#find('lower_tr(name)', lowerTr(trimmed)) : this.#find('phone', phone);
   }
 
   parseRow(json: string): CustomerDto | null {
     return customerDtoSchema.safeParse(readJson(json)).data ?? null;
   }
 
-  #searchByPhone(phone: string): CustomerDto[] {
+  #find(where: 'phone' | 'lower_tr(name)', needle: string): CustomerDto[] {
     return this.#db
       .prepare<[string, number], string>(
-        'SELECT json FROM customers_cache WHERE instr(phone, ?) > 0 ORDER BY name LIMIT ?',
+        `SELECT json FROM customers_cache WHERE instr(${where}, ?) > 0 ORDER BY name LIMIT ?`,
       )
       .pluck()
-      .all(phone, CUSTOMER_SEARCH_LIMIT)
+      .all(needle, CUSTOMER_SEARCH_LIMIT)
       .map((json) => this.parseRow(json))
       .filter((customer) => customer !== null);
-  }
-
-  // The database knows no Turkish letters, so names are compared here.
-  #searchByName(needle: string): CustomerDto[] {
-    const found: CustomerDto[] = [];
-    const everyone = this.#db
-      .prepare<[], { id: string; name: string }>('SELECT id, name FROM customers_cache ORDER BY name')
-      .iterate();
-    for (const { id, name } of everyone) {
-      if (!lowerTr(name).includes(needle)) continue;
-      const customer = this.getById(id);
-      if (customer) found.push(customer);
-      if (found.length === CUSTOMER_SEARCH_LIMIT) break;
-    }
-    return found;
   }
 
   // Writes only those that changed, and answers all that are valid.

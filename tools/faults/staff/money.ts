@@ -30,9 +30,21 @@ export async function bookExpense(staff: WindowStaff, kurus: number) {
   await dialog.waitFor({ state: 'hidden' });
 }
 
+// Where the day couldn't be read, they read it again.
+async function openDay(staff: WindowStaff) {
+  await staff.press('Gün Sonu');
+  const day = staff.page.getByText('Sabah açılışı', { exact: true }).first();
+  const isThere = () =>
+    day.waitFor({ timeout: 3000 }).then(
+      () => true,
+      () => false,
+    );
+  while (!(await isThere())) await staff.press('Yenile');
+}
+
 export async function takeCash(staff: WindowStaff, courier: string, kurus: number) {
   const dialog = staff.page.getByRole('dialog');
-  await staff.press('Gün Sonu');
+  await openDay(staff);
   await staff.press(`${courier} — nakit teslim al`);
   await dialog.getByRole('textbox', { name: 'Teslim alınacak tutar' }).fill(typed(kurus));
   const receive = () => staff.press(`${formatKurus(kurus)} teslim al`, dialog);
@@ -50,7 +62,7 @@ const closedWith = (kurus: number) => `day closed with ${formatKurus(kurus)}`;
 export async function closeDay(staff: WindowStaff, kurus: number) {
   const { page } = staff;
   const fill = (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).fill(text);
-  await staff.press('Gün Sonu');
+  await openDay(staff);
   await fill('Sabah kasada sayılan', typed(kurus));
   await staff.until(
     openedWith(kurus),

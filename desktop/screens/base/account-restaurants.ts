@@ -2,7 +2,7 @@ import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-res
 import * as z from 'zod';
 import { useCloudRead } from './cloud-read';
 
-const accountRestaurants = z.array(accountRestaurantDtoSchema);
+export const accountRestaurants = z.array(accountRestaurantDtoSchema);
 
 // The restaurants that whoever is signed in may enter. Null: not known yet; none when they can't be read.
 export function useAccountRestaurants() {

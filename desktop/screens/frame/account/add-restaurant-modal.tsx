@@ -1,4 +1,5 @@
-import { sendCloud } from '@screens/base/cloud-send';
+import { accountRestaurants } from '@screens/base/account-restaurants';
+import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -12,14 +13,18 @@ import {
   accountRestaurantDtoSchema,
   type RestaurantCreateInput,
 } from '@shared/records/accounts/account-restaurants';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 const NAME_MIN = 2;
 
-type AddRestaurantModalProps = { onClose: () => void; onCreated: (restaurant: AccountRestaurantDto) => void };
+type AddRestaurantModalProps = {
+  known: readonly AccountRestaurantDto[];
+  onClose: () => void;
+  onCreated: (restaurant: AccountRestaurantDto) => void;
+};
 
-export function AddRestaurantModal({ onClose, onCreated }: AddRestaurantModalProps) {
+export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantModalProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
@@ -27,6 +32,31 @@ export function AddRestaurantModal({ onClose, onCreated }: AddRestaurantModalPro
   const [phone, setPhone] = useState('');
   const [address, setAddress] = useState('');
   const [errorKey, setErrorKey] = useState<string | null>(null);
+  // Of a restaurant that may have been opened although the answer was lost.
+  const unansweredName = useRef<string | null>(null);
+
+  async function findUnanswered(): Promise<CloudAnswer<AccountRestaurantDto | undefined>> {
+    const answer = await sendCloud('GET', '/auth/restaurants', undefined, accountRestaurants);
+    if (!answer.ok) return answer;
+    const isNew = ({ id }: AccountRestaurantDto) => known.every((restaurant) => restaurant.id !== id);
+    return {
+      ok: true,
+      data: answer.data.find((each) => each.name === unansweredName.current && isNew(each)),
+    };
+  }
+
+  async function send(input: RestaurantCreateInput): Promise<CloudAnswer<AccountRestaurantDto>> {
+    if (unansweredName.current !== null) {
+      const found = await findUnanswered();
+      if (!found.ok) return found;
+      if (found.data) return { ok: true, data: found.data };
+    }
+    const answer = await sendCloud('POST', '/auth/restaurants', input, accountRestaurantDtoSchema);
+    if (!isUnanswered(answer)) return answer;
+    unansweredName.current = input.name;
+    const found = await findUnanswered();
+    return found.ok && found.data ? { ok: true, data: found.data } : answer;
+  }
 
   async function create() {
     setErrorKey(null);
@@ -35,9 +65,7 @@ export function AddRestaurantModal({ onClose, onCreated }: AddRestaurantModalPro
       phone: phone.trim() || undefined,
       address: address.trim() || undefined,
     };
-    const answer = await run('create', () =>
-      sendCloud('POST', '/auth/restaurants', input, accountRestaurantDtoSchema),
-    );
+    const answer = await run('create', () => send(input));
     if (answer?.ok) onCreated(answer.data);
     else if (answer) setErrorKey(answer.errorKey);
   }

@@ -75,3 +75,29 @@ test('an owner adds a restaurant and finds it in the list', async () => {
   await press('Restoran değiştir');
   screen.getByRole('button', { name: 'Çınar Moda' });
 });
+
+test('a restaurant whose answer was lost is not opened twice', async () => {
+  const list = [kadikoy];
+  let isCut = false;
+  const service = fakeBridge({
+    'api:request': cloud({
+      'GET /auth/restaurants': () =>
+        isCut ? { ok: false, status: 0, body: null } : { ok: true, status: 200, body: list },
+      'POST /auth/restaurants': () => {
+        list.push(moda);
+        isCut = true;
+        return { ok: false, status: 0, body: null };
+      },
+    }),
+  });
+  await show(true);
+  await press('Restoran değiştir');
+  await press('Restoran Ekle');
+  fireEvent.change(screen.getByLabelText('Restoran adı'), { target: { value: 'Çınar Moda' } });
+  await press('Restoranı Aç');
+  screen.getByRole('alert');
+  isCut = false;
+  await press('Restoranı Aç');
+  expect(service.asked.filter(({ args }) => args[0] === 'POST')).toHaveLength(1);
+  expect(screen.getByRole('status').textContent).toBe('Çınar Moda eklendi');
+});

@@ -70,7 +70,9 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
           )}
         </PopoverContent>
       </Popover>
-      {open === 'add' && <AddRestaurantModal onClose={() => setOpen(null)} onCreated={welcome} />}
+      {open === 'add' && (
+        <AddRestaurantModal known={list} onClose={() => setOpen(null)} onCreated={welcome} />
+      )}
       <Toast toast={toast} />
     </>
   );

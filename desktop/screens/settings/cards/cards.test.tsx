@@ -15,6 +15,7 @@ const inputs = { ownerOnly: false, onError: (message: string) => errors.push(mes
 // A restaurant whose settings another till changes too.
 function openRestaurant(first: object) {
   let stored = restaurantSettingsDtoSchema.parse(first);
+  let isFailing = false;
   const change = (changes: object) => {
     stored = { ...stored, ...changes };
   };
@@ -24,12 +25,16 @@ function openRestaurant(first: object) {
       'GET /restaurant/settings': () => ({ ok: true, status: 200, body: stored }),
       'GET /restaurant/users': () => ({ ok: false, status: 503, body: null }),
       'PATCH /restaurant/settings': (changes) => {
+        if (isFailing) return { ok: false, status: 503, body: null };
         change(changes as object);
         return { ok: true, status: 200, body: stored };
       },
     }),
   });
-  return { stored: () => stored, change };
+  function fail(fails: boolean) {
+    isFailing = fails;
+  }
+  return { stored: () => stored, change, fail };
 }
 
 afterEach(() => {
@@ -61,4 +66,22 @@ test('users that could not be read are no empty list', async () => {
   openRestaurant({});
   render(<UsersCard onSaved={() => {}} />);
   expect(await screen.findByText(/sunucu/i)).toBeDefined();
+});
+
+test('a payment method that could not be saved stays typed, and is then added once', async () => {
+  const restaurant = openRestaurant({});
+  render(<PaymentMethodsPanel {...inputs} />);
+  const add = screen.getByRole('button', { name: 'Yöntem Ekle' });
+  await waitFor(() => expect(add).toHaveProperty('disabled', false));
+  fireEvent.click(add);
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Havale' } });
+  restaurant.fail(true);
+  fireEvent.click(screen.getByRole('button', { name: 'Kaydet' }));
+  await waitFor(() => expect(errors).toEqual(['Ödeme yöntemi kaydedilemedi.']));
+  expect(screen.getByRole('textbox')).toHaveProperty('value', 'Havale');
+
+  restaurant.fail(false);
+  fireEvent.click(screen.getByRole('button', { name: 'Kaydet' }));
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  expect(restaurant.stored().customPaymentMethods.map(({ name }) => name)).toEqual(['Havale']);
 });

@@ -26,7 +26,7 @@ type Removal = { name: string } & (
 export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
   const { settings, isLocked, save } = useSettingsCard(inputs);
-  const [edited, setEdited] = useState<CustomPaymentMethod | 'new' | null>(null);
+  const [edited, setEdited] = useState<{ id: string; method: CustomPaymentMethod | null } | null>(null);
   const [removal, setRemoval] = useState<Removal | null>(null);
   const { methods, removedMethods, brands, removedBrands, isLastMethod, isLastBrand } =
     paymentLists(settings);
@@ -39,16 +39,18 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
     change((newest) => ({ customPaymentMethods: next(newest.customPaymentMethods) }));
 
   async function saveCustom(draft: CustomMethodDraft) {
-    const ownId = edited === 'new' || !edited ? null : edited.id;
-    if (isNameTaken(customPaymentMethods, draft.name, ownId)) {
+    if (!edited) return;
+    const { id, method } = edited;
+    if (isNameTaken(customPaymentMethods, draft.name, id)) {
       return inputs.onError(t('settings.payments.customDuplicate'));
     }
-    await changeCustom((newest) =>
-      ownId
-        ? newest.map((method) => (method.id === ownId ? { ...method, ...draft } : method))
-        : [...newest, { id: newId(), active: true, ...draft }],
+    // A new one may be there already, when the answer of the press before was lost.
+    const isSaved = await changeCustom((newest) =>
+      method || newest.some((each) => each.id === id)
+        ? newest.map((each) => (each.id === id ? { ...each, ...draft } : each))
+        : [...newest, { id, active: true, ...draft }],
     );
-    setEdited(null);
+    if (isSaved) setEdited(null);
   }
 
   async function remove(what: Removal) {
@@ -118,7 +120,12 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
           <CardTitle className="self-center">{t('settings.payments.customTitle')}</CardTitle>
           {isOwner && (
             <CardAction>
-              <Button variant="outline" size="sm" disabled={isLocked} onClick={() => setEdited('new')}>
+              <Button
+                variant="outline"
+                size="sm"
+                disabled={isLocked}
+                onClick={() => setEdited({ id: newId(), method: null })}
+              >
                 <Plus />
                 {t('settings.payments.addCustom')}
               </Button>
@@ -152,7 +159,7 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
                   label={t('settings.payments.editCustom')}
                   aria-label={t('settings.payments.editCustomAria', { name })}
                   disabled={isLocked}
-                  onClick={() => setEdited(method)}
+                  onClick={() => setEdited({ id, method })}
                 >
                   <Pencil />
                 </IconButton>
@@ -204,7 +211,7 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
 
       {edited && (
         <CustomMethodDialog
-          method={edited === 'new' ? null : edited}
+          method={edited.method}
           isBusy={isLocked}
           onSave={saveCustom}
           onClose={() => setEdited(null)}

@@ -11,9 +11,10 @@ export function filterMenuProducts(
 ): MenuHit[] {
   const needle = foldTr(query.trim());
   const isHit = (name: string) => foldTr(name).includes(needle);
-  return activeInOrder(categories).flatMap(({ id, name, products }) =>
-    activeInOrder(products)
-      .filter((product) => isHit(name) || isHit(product.name))
-      .map((product) => ({ categoryId: id, categoryName: name, product })),
-  );
+  return activeInOrder(categories).flatMap(({ id, name, products }) => {
+    const isWhole = isHit(name);
+    return activeInOrder(products)
+      .filter((product) => isWhole || isHit(product.name))
+      .map((product) => ({ categoryId: id, categoryName: name, product }));
+  });
 }

@@ -28,7 +28,8 @@ export async function readCloud<Data>(path: string, record: z.ZodType<Data>, res
 export const readCloudOrNull = <Data>(path: string, record: z.ZodType<Data>, restaurantId?: string | null) =>
   readCloud(path, record, restaurantId).catch(() => null);
 
-const errorKeyOf = (error: unknown) => (error instanceof FailedRead ? error.errorKey : SERVER_ERROR_KEY);
+export const errorKeyOf = (error: unknown) =>
+  error instanceof FailedRead ? error.errorKey : SERVER_ERROR_KEY;
 
 // A list whose broken rows are left out; a body that is no list is still a failed call.
 export const rowsOf = <Row>(record: z.ZodType<Row>) =>

@@ -4,7 +4,7 @@ import {
   restaurantSettingsDtoSchema,
 } from '@shared/domain/settings/restaurant-settings';
 import { hashKey, queryOptions, useQuery } from '@tanstack/react-query';
-import { readCloud } from './cloud-read';
+import { errorKeyOf, readCloud } from './cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from './cloud-send';
 import { queryClient } from './query-client';
 import { useSession } from './session';
@@ -77,7 +77,16 @@ const holds = (stored: RestaurantSettingsDto, patch: RestaurantSettingsPatch) =>
 
 // Null until they are known. A screen that opens asks for them anew.
 export function useRestaurantSettings(): RestaurantSettingsDto | null {
+  return useSettingsQuery().data ?? null;
+}
+
+// Why there are none to show.
+export function useRestaurantSettingsError(): string | null {
+  const { data, error } = useSettingsQuery();
+  return data || !error ? null : errorKeyOf(error);
+}
+
+function useSettingsQuery() {
   const isSignedIn = useSession().user !== null;
-  const { data } = useQuery({ ...settings, enabled: isSignedIn }, queryClient);
-  return data ?? null;
+  return useQuery({ ...settings, enabled: isSignedIn }, queryClient);
 }

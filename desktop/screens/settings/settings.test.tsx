@@ -188,3 +188,11 @@ test('settings that could not be saved keep their edits', async () => {
   await waitFor(() => expect(screen.getByText('Ayarlar kaydedilemedi')).toBeDefined());
   expect(shownIn('Sunucu Adresi (URL)')).toBe('https://yeni.example.com');
 });
+
+test('settings of the restaurant that could not be read are no empty ones', async () => {
+  fakeBridge({ 'session:get': () => OWNER, 'settings:get': () => STORED });
+  render(<Settings initialTab="general" onBack={() => {}} />);
+  await openTab('Siparişler');
+  expect((await screen.findByRole('alert')).textContent).toMatch(/Sunucuya ulaşılamadı/);
+  expect(screen.queryByText('Hazır not yok')).toBeNull();
+});

@@ -1,8 +1,11 @@
+import { useErrorText } from '@screens/base/error-text';
+import { useRestaurantSettingsError } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
 import { BarSaveButton } from '@screens/kit/bar-save-button';
+import { ErrorBox } from '@screens/kit/error-box';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { Toast } from '@screens/kit/toast';
 import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
@@ -22,6 +25,8 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const { toast, showToast } = useToast();
   const [tab, setTab] = useState<SettingsTabKey>(initialTab);
   const ownerOnly = !useIsOwner();
+  const errorText = useErrorText();
+  const unreadKey = useRestaurantSettingsError();
   const device = useDeviceForm();
   const printerTools = usePrinterTools(tab === 'printer');
   const profile = useRestaurantProfile(showToast);
@@ -58,6 +63,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
           </div>
           <TabsContent value={tab} className="overflow-y-auto p-4 max-xl:p-2">
             <div className="flex max-w-250 flex-col gap-2 xl:gap-3">
+              <ErrorBox>{unreadKey && errorText(unreadKey)}</ErrorBox>
               <SettingsCards
                 tab={tab}
                 form={device.form}

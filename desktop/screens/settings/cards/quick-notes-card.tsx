@@ -22,7 +22,7 @@ type Notes = readonly string[];
 // The notes that order entry offers.
 export function QuickNotesCard(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
-  const { settings, isLocked, save } = useSettingsCard(inputs);
+  const { settings, isKnown, isLocked, save } = useSettingsCard(inputs);
   const { quickNotes } = settings;
   const [text, setText] = useState('');
   const [removed, setRemoved] = useState<string | null>(null);
@@ -43,7 +43,9 @@ export function QuickNotesCard(inputs: SettingsCardInputs) {
       title={t('settings.quickNotes.title')}
       description={inputs.ownerOnly && t('settings.quickNotes.ownerOnly')}
     >
-      {quickNotes.length === 0 && <p className="py-2.5 text-dim">{t('settings.quickNotes.empty')}</p>}
+      {isKnown && quickNotes.length === 0 && (
+        <p className="py-2.5 text-dim">{t('settings.quickNotes.empty')}</p>
+      )}
       {quickNotes.map((note) => (
         <div key={note} className="flex min-h-11 items-center gap-1">
           <span className="min-w-0 flex-1 truncate text-base">{note}</span>

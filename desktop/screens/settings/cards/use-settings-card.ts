@@ -34,6 +34,7 @@ export function useSettingsCard({ ownerOnly, onError }: SettingsCardInputs) {
 
   return {
     settings: settings ?? DEFAULTS,
+    isKnown: settings !== null,
     isLocked: ownerOnly || !settings || isBusy('card'),
     save,
   };

@@ -25,7 +25,7 @@ type Removal = { name: string } & (
 // How guests can pay. Each change is made in the newest lists, since another till may have changed them too.
 export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
-  const { settings, isLocked, save } = useSettingsCard(inputs);
+  const { settings, isKnown, isLocked, save } = useSettingsCard(inputs);
   const [edited, setEdited] = useState<{ id: string; method: CustomPaymentMethod | null } | null>(null);
   const [removal, setRemoval] = useState<Removal | null>(null);
   const { methods, removedMethods, brands, removedBrands, isLastMethod, isLastBrand } =
@@ -132,7 +132,7 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
             </CardAction>
           )}
         </CardHeader>
-        {customPaymentMethods.length === 0 && (
+        {isKnown && customPaymentMethods.length === 0 && (
           <p className="border-t py-3 text-dim">{t('settings.payments.customEmpty')}</p>
         )}
         {customPaymentMethods.map((method) => {

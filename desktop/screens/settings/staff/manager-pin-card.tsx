@@ -51,9 +51,11 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
         <CardTitle>{t('staffAccess.pin.title')}</CardTitle>
         <CardDescription>{t('staffAccess.pin.hint')}</CardDescription>
         <CardAction className="flex items-center gap-2 self-center">
-          <Chip tone={hasPin ? 'ok' : undefined} className="mr-2">
-            {t(hasPin ? 'staffAccess.pin.active' : 'staffAccess.pin.none')}
-          </Chip>
+          {settings && (
+            <Chip tone={hasPin ? 'ok' : undefined} className="mr-2">
+              {t(hasPin ? 'staffAccess.pin.active' : 'staffAccess.pin.none')}
+            </Chip>
+          )}
           {hasPin && (
             <Button variant="ghost" size="sm" onClick={() => setAsks('removal')}>
               {t('staffAccess.pin.remove')}

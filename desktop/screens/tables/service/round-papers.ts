@@ -7,6 +7,9 @@ import { readOrder } from './table-readings';
 
 export const DUE_PAPERS_STORAGE_KEY = 'dazazedere.tableDuePapers';
 
+const LOOK_AGAIN_MS = 5000;
+const LOOKS = 20;
+
 const roundSchema = z.object({ orderId: z.string(), lineIds: z.array(z.string()) });
 type Round = z.infer<typeof roundSchema>;
 
@@ -43,16 +46,20 @@ export function createRoundPapers(desk: TableDesk) {
 // The receipt of the whole bill, and the round's own lines for the kitchen. Both print from the service's copy of the bill.
 async function printRound(desk: TableDesk, { orderId, lineIds }: Round) {
   let held = await heldLines(orderId, lineIds);
-  if (held.length < lineIds.length) {
+  for (let look = 0; held.length < lineIds.length && look < LOOKS; look += 1) {
     // The service hears the answer too.
-    await readOrder(orderId);
+    const { ok } = await readOrder(orderId);
     held = await heldLines(orderId, lineIds);
+    if (ok || held.length > 0) break;
+    await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
   }
+  const elsewhere = held.length < lineIds.length ? await linesElsewhere(orderId, lineIds) : [];
   // Without a list the kitchen would get the whole bill.
-  if (held.length === 0) return desk.tellError('home.orders.reprintFailed');
+  if (held.length === 0 && elsewhere.length === 0) return desk.tellError('home.orders.reprintFailed');
+  const tickets = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
   await Promise.all([
-    bridge.orders.printDocs(orderId, ['receipt']),
-    bridge.orders.printKitchen(orderId, held),
+    bridge.orders.printDocs(tickets[0]!.orderId, ['receipt']),
+    ...tickets.map((ticket) => bridge.orders.printKitchen(ticket.orderId, ticket.lineIds)),
   ]);
 }
 
@@ -60,4 +67,13 @@ async function heldLines(orderId: string, lineIds: readonly string[]): Promise<s
   const copy = await bridge.orders.get(orderId);
   const held = new Set(copy?.order.items.map(({ id }) => id));
   return lineIds.filter((id) => held.has(id));
+}
+
+// Another till was quick to merge or split the bill.
+async function linesElsewhere(orderId: string, lineIds: readonly string[]): Promise<Round[]> {
+  const today = await bridge.orders.listToday();
+  return today.flatMap(({ order }) => {
+    const held = order.items.flatMap(({ id }) => (lineIds.includes(id) ? id : []));
+    return order.id !== orderId && held.length > 0 ? [{ orderId: order.id, lineIds: held }] : [];
+  });
 }

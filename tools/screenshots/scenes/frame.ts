@@ -10,7 +10,7 @@ declare const receiveFromService: (text: string) => void;
 
 const signOut: Step = ({ page }) => page.evaluate(() => dazazedere.session.logout());
 
-const signInAsStaff: Step = ({ page }) =>
+export const signInAsStaff: Step = ({ page }) =>
   page.evaluate(({ username, password }) => dazazedere.session.login(username, password), PRACTICE_STAFF);
 
 // As if the service had told the page.
@@ -77,7 +77,6 @@ export const frame: Scenes = {
     'Personel Mesai',
     ({ page }) => page.getByRole('button', { name: /Emre Polat/ }).click(),
   ],
-  'launcher-update-toast': [hearOfUpdate({ state: 'downloading', percent: 12 })],
   'launcher-update-ready': [hearOfUpdate({ state: 'downloaded' })],
   'launcher-update-by-hand': [hearOfUpdate({ state: 'downloading', manualInstall: true })],
   'launcher-cancelled-order': [

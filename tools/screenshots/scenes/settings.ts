@@ -1,14 +1,8 @@
-import type { Dazazedere } from '@bridge/contract';
-import { PRACTICE_STAFF } from '../../../practice-cloud/core/accounts';
 import { type Scenes, type Step, toTheEnd } from '../scene';
-
-declare const dazazedere: Dazazedere;
+import { signInAsStaff } from './frame';
 
 const general = ['Ayarlar', 'Restoran Genel Ayarlar'];
 const tab = (name: string): Step[] => [...general, ({ page }) => page.getByRole('tab', { name }).click()];
-
-const signInAsStaff: Step = ({ page }) =>
-  page.evaluate(({ username, password }) => dazazedere.session.login(username, password), PRACTICE_STAFF);
 
 const setManagerPin: Step = ({ cloud }) => cloud.managerPin.setPin(cloud.restaurant, '4321');
 const removeManagerPin: Step = ({ cloud }) => cloud.managerPin.setPin(cloud.restaurant, null);

@@ -57,7 +57,7 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
             <ChevronDown />
           </Button>
         </PopoverTrigger>
-        <PopoverContent align="start" className="w-75">
+        <PopoverContent align="start" aria-label={t('switcher.label')} className="w-75">
           <RestaurantChoices restaurants={list} disabled={isBusy(SWITCH)} onChoose={choose} />
           {isOwner && (
             <>

@@ -6,10 +6,7 @@ const POLLING_MS = 500;
 // As a text, since it runs in the page. The next task after a frame's callbacks begins once that frame is painted.
 const watch = (selector: string) => `(() => {
   const look = () =>
-    [...document.querySelectorAll(${JSON.stringify(selector)})]
-      .slice(0, 5)
-      .map(({ textContent, className, ariaPressed }) => [textContent, className, ariaPressed])
-      .join();
+    [...document.querySelectorAll(${JSON.stringify(selector)})].slice(0, 5).map((part) => part.outerHTML).join();
   const before = look();
   let pressedAt = null;
   window.shownAfterMs = null;

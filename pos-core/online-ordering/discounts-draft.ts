@@ -1,11 +1,13 @@
 import type { DraftSpec, PatchResult } from '@core/settings-draft';
 import { type OnlineOrderPrice, priceOnlineOrder } from '@shared/domain/pricing/online-order-price';
-import type { OnlineDiscounts } from '@shared/domain/pricing/online-pricing';
+import {
+  CREDIT_CEILING_MIN_KURUS,
+  CREDIT_EARN_PERCENT_MAX,
+  DISCOUNT_PERCENT_MAX,
+  type OnlineDiscounts,
+} from '@shared/domain/pricing/online-pricing';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 
-const RATE_MAX = 90;
-const EARN_MAX = 50;
-const CEILING_MIN_KURUS = 100;
 const OFFERED_PERCENT = 10;
 
 const SAMPLE = { baseUnitKurus: 18_000, modifierDeltasKurus: [2_000], qty: 2 };
@@ -25,7 +27,7 @@ const isWithin = (value: number | null, min: number, max: number): value is numb
   value !== null && value >= min && value <= max;
 
 export const isPercentWrong = ({ percentOn, percent }: DiscountsDraft) =>
-  percentOn && !isWithin(percent, 1, RATE_MAX);
+  percentOn && !isWithin(percent, 1, DISCOUNT_PERCENT_MAX);
 
 export function draftFromDiscounts(discounts: OnlineDiscounts): DiscountsDraft {
   const { allProductsPercent, applyToOptions, firstOrder, storeCredit } = discounts;
@@ -44,9 +46,9 @@ export function discountsPatch(draft: DiscountsDraft): PatchResult {
   const refuse = (error: string): PatchResult => ({ ok: false, error: `whatsapp.admin.discounts.${error}` });
   if (isPercentWrong(draft)) return refuse('all.errRate');
   if (firstOrder.enabled && firstOrder.amountKurus === 0) return refuse('first.errAmount');
-  const isEarnRead = isWithin(earnPercent, storeCredit.enabled ? 1 : 0, EARN_MAX);
+  const isEarnRead = isWithin(earnPercent, storeCredit.enabled ? 1 : 0, CREDIT_EARN_PERCENT_MAX);
   if (storeCredit.enabled && !isEarnRead) return refuse('credit.errRate');
-  if (storeCredit.maxBalanceKurus < CEILING_MIN_KURUS) return refuse('credit.errCeiling');
+  if (storeCredit.maxBalanceKurus < CREDIT_CEILING_MIN_KURUS) return refuse('credit.errCeiling');
   const discounts: OnlineDiscounts = {
     allProductsPercent: percentOn ? (percent ?? 0) : 0,
     applyToOptions,

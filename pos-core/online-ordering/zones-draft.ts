@@ -5,12 +5,15 @@ import {
   districtsMatch,
   normalizeNeighbourhood,
 } from '@shared/domain/delivery/delivery-zones';
-import { DELIVERY_TIERS_MAX, type DeliveryTier } from '@shared/domain/pricing/delivery-fees';
+import {
+  DELIVERY_AMOUNT_MAX_KURUS,
+  DELIVERY_TIERS_MAX,
+  type DeliveryTier,
+  TIER_MAX_METERS,
+  TIER_MIN_METERS,
+} from '@shared/domain/pricing/delivery-fees';
 
 const TIER_STEP_METERS = 500;
-const TIER_MIN_METERS = 100;
-const TIER_MAX_METERS = 50_000;
-const MONEY_MAX_KURUS = 10_000_000;
 
 export type TierRow = {
   id: number;
@@ -73,7 +76,7 @@ function tierError(rows: readonly TierRow[]): string | null {
   const isOrdered = rows.every((row, index) => index === 0 || distanceOf(row) > distanceOf(rows[index - 1]!));
   if (!isOrdered) return 'errOrder';
   const amounts = rows.flatMap(({ minBasketKurus, feeKurus }) => [minBasketKurus, feeKurus ?? 0]);
-  return amounts.some((kurus) => kurus > MONEY_MAX_KURUS) ? 'errAmount' : null;
+  return amounts.some((kurus) => kurus > DELIVERY_AMOUNT_MAX_KURUS) ? 'errAmount' : null;
 }
 
 export function zonesPatch({
@@ -86,9 +89,9 @@ export function zonesPatch({
   const refuse = (error: string): PatchResult => ({ ok: false, error: `whatsapp.admin.zones.${error}` });
   const error = tierError(tiers);
   if (error) return refuse(`tiers.${error}`);
-  if (flatMinKurus > MONEY_MAX_KURUS) return refuse('tiers.errAmount');
+  if (flatMinKurus > DELIVERY_AMOUNT_MAX_KURUS) return refuse('tiers.errAmount');
   if (freeAboveKurus === 0) return refuse('fee.freeAboveInvalid');
-  if (Math.max(feeKurus, freeAboveKurus ?? 0) > MONEY_MAX_KURUS) return refuse('fee.errAmount');
+  if (Math.max(feeKurus, freeAboveKurus ?? 0) > DELIVERY_AMOUNT_MAX_KURUS) return refuse('fee.errAmount');
   return {
     ok: true,
     patch: {

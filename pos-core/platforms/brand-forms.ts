@@ -1,9 +1,11 @@
 import { foldTr } from '@core/search-text';
 import type { Platform } from '@shared/domain/vocabulary/enumerations';
-import type {
-  PlatformAccountDto,
-  PlatformAccountInput,
-  PlatformAccountPatch,
+import {
+  BRAND_LABEL_MAX,
+  EXTERNAL_RESTAURANT_ID_MAX,
+  type PlatformAccountDto,
+  type PlatformAccountInput,
+  type PlatformAccountPatch,
 } from '@shared/records/integrations/platform-accounts';
 import {
   CREDENTIAL_FIELDS,
@@ -12,9 +14,6 @@ import {
   wantsStoreId,
   withStoreId,
 } from './credentials';
-
-const LABEL_MAX = 60;
-const STORE_ID_MAX = 128;
 
 export type BrandForm = { label: string; externalRestaurantId: string; credentials: Credentials };
 export type BrandDraft = BrandForm & { platform: Platform };
@@ -49,13 +48,13 @@ export function brandProblems(draft: BrandDraft, accounts: readonly PlatformAcco
 
 function labelProblem(label: string, siblings: readonly PlatformAccountDto[]): BrandProblem | null {
   if (!label) return 'label';
-  if (label.length > LABEL_MAX) return 'labelTooLong';
+  if (label.length > BRAND_LABEL_MAX) return 'labelTooLong';
   return siblings.some((sibling) => isSameName(sibling.label, label)) ? 'duplicateLabel' : null;
 }
 
 function storeIdProblem(storeId: string, siblings: readonly PlatformAccountDto[]): BrandProblem | null {
   if (!storeId) return 'storeId';
-  if (storeId.length > STORE_ID_MAX) return 'storeIdTooLong';
+  if (storeId.length > EXTERNAL_RESTAURANT_ID_MAX) return 'storeIdTooLong';
   return siblings.some((sibling) => sibling.externalRestaurantId === storeId) ? 'duplicateStoreId' : null;
 }
 

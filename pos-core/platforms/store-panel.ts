@@ -1,5 +1,6 @@
 import type { TextKey, Translate } from '@core/translate';
 import {
+  PLATFORM_DELIVERY_MINUTES,
   PLATFORM_PREP_MINUTES_MAX,
   PLATFORM_PREP_MINUTES_MIN,
   type PlatformSalesChannel,
@@ -15,8 +16,8 @@ const steps = (from: number, to: number) =>
 
 export const PREP_MINUTE_CHOICES = steps(PLATFORM_PREP_MINUTES_MIN, PLATFORM_PREP_MINUTES_MAX);
 export const PREP_DEFAULT = 20;
-export const DELIVERY_MIN = steps(15, 85);
-export const DELIVERY_MAX = steps(20, 90);
+export const DELIVERY_MIN = steps(...PLATFORM_DELIVERY_MINUTES.min);
+export const DELIVERY_MAX = steps(...PLATFORM_DELIVERY_MINUTES.max);
 
 export const prepMinutesOf = (info: PlatformStoreInfo | null): number =>
   PREP_MINUTE_CHOICES.find((minutes) => minutes === info?.prepMinutes) ?? PREP_DEFAULT;

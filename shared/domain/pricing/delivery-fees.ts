@@ -1,14 +1,18 @@
 import { integer } from '@shared/fields/values';
 import * as z from 'zod';
 
-const amountKurus = integer.min(0).max(10_000_000);
+export const DELIVERY_AMOUNT_MAX_KURUS = 10_000_000;
+export const deliveryAmountSchema = integer.min(0).max(DELIVERY_AMOUNT_MAX_KURUS);
+
+export const TIER_MIN_METERS = 100;
+export const TIER_MAX_METERS = 50_000;
 
 export const deliveryTierSchema = z.object({
   // By road from the shop, this distance included.
-  upToMeters: integer.min(100, { abort: true }).max(50_000, { abort: true }),
-  minBasketKurus: amountKurus,
+  upToMeters: integer.min(TIER_MIN_METERS, { abort: true }).max(TIER_MAX_METERS, { abort: true }),
+  minBasketKurus: deliveryAmountSchema,
   // Phone orders only; without it the restaurant's flat fee holds.
-  feeKurus: amountKurus.optional(),
+  feeKurus: deliveryAmountSchema.optional(),
 });
 export type DeliveryTier = z.infer<typeof deliveryTierSchema>;
 

@@ -1,24 +1,27 @@
 import { integer, uuid } from '@shared/fields/values';
 import * as z from 'zod';
+import { DELIVERY_AMOUNT_MAX_KURUS, deliveryAmountSchema } from './delivery-fees';
 
-const amountKurus = integer.min(0).max(10_000_000);
+export const DISCOUNT_PERCENT_MAX = 90;
+export const CREDIT_EARN_PERCENT_MAX = 50;
+export const CREDIT_CEILING_MIN_KURUS = 100;
 
 // The promotions of the restaurant's own ordering page.
 export const onlineDiscountsSchema = z.object({
-  allProductsPercent: integer.min(0).max(90),
+  allProductsPercent: integer.min(0).max(DISCOUNT_PERCENT_MAX),
   // Whether the percentage also lowers what options cost.
   applyToOptions: z.boolean(),
   firstOrder: z.object({
     enabled: z.boolean(),
     amountKurus: integer.min(0).max(1_000_000),
-    minBasketKurus: amountKurus,
+    minBasketKurus: deliveryAmountSchema,
   }),
   // Switched off, customers earn nothing more but can still spend what they have.
   storeCredit: z.object({
     enabled: z.boolean(),
-    earnPercent: integer.min(0).max(50),
-    maxBalanceKurus: integer.min(100).max(10_000_000),
-    minBasketKurus: amountKurus,
+    earnPercent: integer.min(0).max(CREDIT_EARN_PERCENT_MAX),
+    maxBalanceKurus: integer.min(CREDIT_CEILING_MIN_KURUS).max(DELIVERY_AMOUNT_MAX_KURUS),
+    minBasketKurus: deliveryAmountSchema,
   }),
 });
 export type OnlineDiscounts = z.infer<typeof onlineDiscountsSchema>;
@@ -39,7 +42,7 @@ export const onlineDiscountLineSchema = z
   .object({
     kind: z.enum(ONLINE_DISCOUNT_KINDS),
     amountKurus: integer.min(1),
-    percent: integer.min(1).max(90).nullable(),
+    percent: integer.min(1).max(DISCOUNT_PERCENT_MAX).nullable(),
   })
   .refine(
     ({ kind, percent }) => kind === 'WINBACK_GIFT' || (kind === 'ALL_PRODUCTS') === (percent !== null),

@@ -5,7 +5,12 @@ import {
 } from '@shared/domain/delivery/delivery-zones';
 import { todayHoursSchema, weekHoursSchema } from '@shared/domain/delivery/opening-hours';
 import { customPaymentMethodSchema } from '@shared/domain/payments/payment-methods';
-import { deliveryTiersSchema, phoneDeliveryFeeSchema } from '@shared/domain/pricing/delivery-fees';
+import {
+  DELIVERY_AMOUNT_MAX_KURUS,
+  deliveryAmountSchema,
+  deliveryTiersSchema,
+  phoneDeliveryFeeSchema,
+} from '@shared/domain/pricing/delivery-fees';
 import { defaultOnlineDiscounts, onlineDiscountsSchema } from '@shared/domain/pricing/online-pricing';
 import { MEAL_CARD_BRANDS, PAYMENT_METHODS } from '@shared/domain/vocabulary/enumerations';
 import { hasChanges, NOTHING_TO_UPDATE } from '@shared/fields/changes';
@@ -60,9 +65,7 @@ export const AVG_DELIVERY_MINUTES_MAX = 120;
 export const SHOP_ADDRESS_MAX = 300;
 export const SHOP_PLACE_MAX = 80;
 export const CUSTOM_PAYMENT_METHODS_MAX = 30;
-export const DELIVERY_AMOUNT_MAX_KURUS = 10_000_000;
 
-const amountKurus = integer.min(0).max(DELIVERY_AMOUNT_MAX_KURUS);
 const paymentMethods = z.array(z.enum(PAYMENT_METHODS));
 const mealCardBrands = z.array(z.enum(MEAL_CARD_BRANDS));
 
@@ -85,9 +88,9 @@ const changes = {
   removedPaymentMethods: paymentMethods,
   removedMealCardBrands: mealCardBrands,
   customPaymentMethods: z.array(customPaymentMethodSchema).max(CUSTOM_PAYMENT_METHODS_MAX),
-  defaultDeliveryFeeKurus: amountKurus,
+  defaultDeliveryFeeKurus: deliveryAmountSchema,
   phoneDeliveryFee: phoneDeliveryFeeSchema,
-  onlineMinBasketKurus: amountKurus,
+  onlineMinBasketKurus: deliveryAmountSchema,
   onlineDeliveryEnabled: z.boolean(),
   onlinePickupEnabled: z.boolean(),
   // Without hours, the online page is open whenever the restaurant is.

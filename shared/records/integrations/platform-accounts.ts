@@ -5,8 +5,11 @@ import * as z from 'zod';
 
 // An account is one storefront, or brand, of the restaurant on one platform.
 
-export const brandLabelSchema = trimmedText(1, 60);
-export const externalRestaurantIdSchema = trimmedText(1, 128);
+export const BRAND_LABEL_MAX = 60;
+export const brandLabelSchema = trimmedText(1, BRAND_LABEL_MAX);
+
+export const EXTERNAL_RESTAURANT_ID_MAX = 128;
+export const externalRestaurantIdSchema = trimmedText(1, EXTERNAL_RESTAURANT_ID_MAX);
 
 export const platformAccountDtoSchema = z.object({
   id: uuid,

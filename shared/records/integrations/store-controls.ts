@@ -112,8 +112,14 @@ const abort = true;
 const fiveMinuteStep = (min: number, max: number) =>
   integer.min(min, { abort }).max(max, { abort }).multipleOf(5, { abort });
 
+// From where to where each end of the delivery time may lie.
+export const PLATFORM_DELIVERY_MINUTES = { min: [15, 85], max: [20, 90] } as const;
+
 export const platformDeliveryTimeInputSchema = z
-  .object({ min: fiveMinuteStep(15, 85), max: fiveMinuteStep(20, 90) })
+  .object({
+    min: fiveMinuteStep(...PLATFORM_DELIVERY_MINUTES.min),
+    max: fiveMinuteStep(...PLATFORM_DELIVERY_MINUTES.max),
+  })
   .refine(({ min, max }) => min < max, { path: ['max'] });
 
 export const platformProductStatusInputSchema = z.object({ status: z.enum(PLATFORM_PRODUCT_STATUSES) });

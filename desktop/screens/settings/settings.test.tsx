@@ -190,9 +190,14 @@ test('settings that could not be saved keep their edits', async () => {
 });
 
 test('settings of the restaurant that could not be read are no empty ones', async () => {
-  fakeBridge({ 'session:get': () => OWNER, 'settings:get': () => STORED });
+  const service = fakeBridge({ 'session:get': () => OWNER, 'settings:get': () => STORED });
   render(<Settings initialTab="general" onBack={() => {}} />);
   await openTab('Siparişler');
   expect((await screen.findByRole('alert')).textContent).toMatch(/Sunucuya ulaşılamadı/);
-  expect(screen.queryByText('Hazır not yok')).toBeNull();
+  expect(screen.queryByText(/^(Hazır not yok|Acısız)$/)).toBeNull();
+
+  service.answer({ 'api:request': cloud({ 'GET /restaurant/settings': { quickNotes: [] } }) });
+  act(() => service.push('dispatch:feed-status', true));
+  expect(await screen.findByText('Hazır not yok')).toBeDefined();
+  expect(screen.queryByRole('alert')).toBeNull();
 });

@@ -1,5 +1,6 @@
 import { useErrorText } from '@screens/base/error-text';
-import { useRestaurantSettingsError } from '@screens/base/restaurant-settings';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
+import { loadRestaurantSettings, useRestaurantSettingsError } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import type { ScreenProps } from '@screens/base/views/screen-props';
@@ -27,6 +28,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const ownerOnly = !useIsOwner();
   const errorText = useErrorText();
   const unreadKey = useRestaurantSettingsError();
+  useKeepReading(loadRestaurantSettings, { pushes: [reconnected] }, unreadKey !== null);
   const device = useDeviceForm();
   const printerTools = usePrinterTools(tab === 'printer');
   const profile = useRestaurantProfile(showToast);

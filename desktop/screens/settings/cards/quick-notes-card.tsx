@@ -23,7 +23,7 @@ type Notes = readonly string[];
 export function QuickNotesCard(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
   const { settings, isKnown, isLocked, save } = useSettingsCard(inputs);
-  const { quickNotes } = settings;
+  const quickNotes = isKnown ? settings.quickNotes : [];
   const [text, setText] = useState('');
   const [removed, setRemoved] = useState<string | null>(null);
   const problem = quickNoteDraftError(quickNotes, text);

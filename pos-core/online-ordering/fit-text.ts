@@ -44,7 +44,7 @@ export function fitText(
   }
 }
 
-export function wrapText(text: string, font: PosterFont, width: number, measure: Measure): string[] {
+function wrapText(text: string, font: PosterFont, width: number, measure: Measure): string[] {
   const lines: string[] = [];
   let line = '';
   for (const word of text.split(/\s+/).filter(Boolean)) {

@@ -11,7 +11,7 @@ import type { Message } from './message';
 const provinceName = (name: string) => foldTr(name).replace(/ ili$/, '');
 
 // "İzmir" and "İZMİR ili"
-export const isSameProvince = (city: string | null, shopCity: string | null) =>
+const isSameProvince = (city: string | null, shopCity: string | null) =>
   Boolean(city && shopCity) && provinceName(city ?? '') === provinceName(shopCity ?? '');
 
 export type TestedPlace = Omit<DeliveryPlace, 'inProvince'> & { isEstimated: boolean };

@@ -1,20 +1,18 @@
 import type { Platform } from '@shared/domain/vocabulary/enumerations';
 
-export const CREDENTIAL_KEYS = [
-  'supplierId',
-  'apiKey',
-  'apiSecret',
-  'username',
-  'password',
-  'chainCode',
-  'posVendorId',
-  'webhookSecret',
-  'appSecretKey',
-  'restaurantSecretKey',
-  'merchantId',
-  'restSecretKey',
-] as const;
-export type CredentialKey = (typeof CREDENTIAL_KEYS)[number];
+type CredentialKey =
+  | 'supplierId'
+  | 'apiKey'
+  | 'apiSecret'
+  | 'username'
+  | 'password'
+  | 'chainCode'
+  | 'posVendorId'
+  | 'webhookSecret'
+  | 'appSecretKey'
+  | 'restaurantSecretKey'
+  | 'merchantId'
+  | 'restSecretKey';
 
 type CredentialField = { key: CredentialKey; isSecret?: boolean; isOptional?: boolean };
 

@@ -1,3 +1,4 @@
+import { minuteToClock, toMinutes } from '@shared/domain/delivery/weekdays';
 import {
   addIsoDays,
   istanbulBusinessDate,
@@ -5,10 +6,8 @@ import {
   istanbulInstant,
 } from '@shared/domain/time/istanbul';
 import type { StaffShiftEntryDto, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
-import { twoDigits } from '../two-digits';
 
 const { compare } = new Intl.Collator('tr');
-const MINUTES_PER_HOUR = 60;
 
 type Inside = StaffShiftMemberDto & { open: NonNullable<StaffShiftMemberDto['open']> };
 const isInside = (member: StaffShiftMemberDto): member is Inside => member.open !== null;
@@ -36,16 +35,12 @@ export const rangeQuery = ({ from, to }: ShiftRange, staffUserId: string) =>
 // A moment as staff read it on the restaurant's clock, wherever this computer thinks it is: a day and "HH:MM".
 export type WallTime = { day: string; time: string };
 
-export function wallTime(instant: string | Date): WallTime {
+function wallTime(instant: string | Date): WallTime {
   const { date, minutes } = istanbulClock(new Date(instant));
-  const time = `${twoDigits(Math.floor(minutes / MINUTES_PER_HOUR))}:${twoDigits(minutes % MINUTES_PER_HOUR)}`;
-  return { day: date, time };
+  return { day: date, time: minuteToClock(minutes) };
 }
 
-export function instantOf({ day, time }: WallTime): string {
-  const [hour = 0, minute = 0] = time.split(':').map(Number);
-  return istanbulInstant(day, hour * MINUTES_PER_HOUR + minute).toISOString();
-}
+const instantOf = ({ day, time }: WallTime) => istanbulInstant(day, toMinutes(time)).toISOString();
 
 export type EntryDraft = {
   staffUserId: string;

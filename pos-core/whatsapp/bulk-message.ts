@@ -1,11 +1,11 @@
-import { parseMoneyText } from '@core/winback/campaign-draft';
+import { giftSentence, parseMoneyText } from '@core/winback/campaign-draft';
 import type { CustomerListMember } from '@shared/records/winback/customer-lists';
 import type { WinbackOptOutRef } from '@shared/records/winback/opt-out';
 import {
   DEFAULT_CAMPAIGN_MESSAGE,
+  WINBACK_GIFT_KINDS,
   type WinbackCampaignGift,
   winbackCampaignGiftSchema,
-  winbackGiftLabelTr,
 } from '@shared/records/winback/winback-campaigns';
 import { renderWinbackMessage } from '@shared/records/winback/winback-message';
 import * as z from 'zod';
@@ -27,13 +27,11 @@ export const BULK_PRESETS = [
   { key: 'blank', message: '' },
 ] as const;
 
-export const GIFT_KINDS = ['percent', 'amount', 'freeDelivery'] as const;
-
 // What this computer remembers of the message. A field of a wrong type is as it was at first.
 const bulkDraftSchema = z.object({
   message: z.string().catch(DEFAULT_CAMPAIGN_MESSAGE),
   giftEnabled: z.boolean().catch(false),
-  giftKind: z.enum(GIFT_KINDS).catch('percent'),
+  giftKind: z.enum(WINBACK_GIFT_KINDS).catch('percent'),
   // As typed.
   giftPercentText: z.string().catch('10'),
   giftAmountText: z.string().catch('50'),
@@ -72,13 +70,10 @@ export function giftOfDraft(draft: BulkDraft): { gift: WinbackCampaignGift | nul
   return { gift: null, wrong: first?.[1] ?? 'giftMinBasket' };
 }
 
-const giftSentence = (gift: WinbackCampaignGift | null) =>
-  gift ? `Size özel ${winbackGiftLabelTr(gift)} (${gift.validDays} gün geçerli).` : '';
-
 // The text from which every customer's own is made.
 export const bulkTemplate = (message: string, gift: WinbackCampaignGift | null): string =>
   message
-    .replaceAll('{hediye}', () => giftSentence(gift))
+    .replaceAll('{hediye}', () => (gift ? giftSentence(gift, gift.validDays) : ''))
     .replace(/[ \t]+\n/g, '\n')
     .trim();
 

@@ -106,22 +106,23 @@ const SAMPLES = { '{ad}': 'Deniz Hanım', '{link}': 'siparis.example/s/…' };
 
 // The message as a customer would read it.
 export function campaignPreview(draft: CampaignDraft): string {
-  const values: Record<string, string> = { ...SAMPLES, '{hediye}': giftSentence(draft) };
+  const values: Record<string, string> = { ...SAMPLES, '{hediye}': draftGift(draft) };
   return draft.message
     .replace(/\{(?:ad|hediye|link)\}/g, (token) => values[token] ?? token)
     .replace(/\s{2,}/g, ' ')
     .trim();
 }
 
-function giftSentence(draft: CampaignDraft): string {
-  if (!draft.giftEnabled) return '';
-  const label = winbackGiftLabelTr({
-    kind: draft.giftKind,
-    percent: wholeNumber(draft.giftPercentText) || 0,
-    amountKurus: parseMoneyText(draft.giftAmountText) ?? 0,
-  });
-  return `Size özel ${label} (${draft.giftValidDaysText || '?'} gün geçerli).`;
+function draftGift(draft: CampaignDraft): string {
+  const { giftKind: kind, giftValidDaysText } = draft;
+  const percent = wholeNumber(draft.giftPercentText) || 0;
+  const amountKurus = parseMoneyText(draft.giftAmountText) ?? 0;
+  return draft.giftEnabled ? giftSentence({ kind, percent, amountKurus }, giftValidDaysText || '?') : '';
 }
+
+// What {hediye} stands for.
+export const giftSentence = (gift: Parameters<typeof winbackGiftLabelTr>[0], validDays: number | string) =>
+  `Size özel ${winbackGiftLabelTr(gift)} (${validDays} gün geçerli).`;
 
 // `before` is the campaign as it was opened: what wasn't touched since keeps what another till has made of it, above all
 // whether it is on.

@@ -1,4 +1,5 @@
 import type { Message } from '@core/online-ordering/message';
+import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import { type WinbackQueueDto, winbackBatchSize } from '@shared/records/winback/winback-lists';
 import { WINBACK_DAILY_CAP_MAX, WINBACK_DAILY_CAP_MIN } from '@shared/records/winback/winback-settings';
 import {
@@ -10,9 +11,6 @@ import {
 } from '@shared/records/winback/winback-template';
 import { type AutomationDraft, hourLabel, wholeNumber } from './settings-draft';
 
-// The cloud has no place for WhatsApp yet.
-export const NOT_MIGRATED = 'whatsapp.not_migrated';
-
 // Whether the cloud can send by itself.
 export type CloudState =
   { kind: 'loading' | 'ready' | 'unknown' } | { kind: 'blocked'; block: WinbackCloudBlock };
@@ -20,7 +18,7 @@ export type CloudState =
 type TemplateRead = { data: WinbackTemplateDto | null; errorKey: string | null };
 
 export function cloudState({ data, errorKey }: TemplateRead): CloudState {
-  if (errorKey === NOT_MIGRATED) return { kind: 'blocked', block: 'not_connected' };
+  if (errorKey === WHATSAPP_NOT_MIGRATED) return { kind: 'blocked', block: 'not_connected' };
   if (errorKey) return { kind: 'unknown' };
   if (!data) return { kind: 'loading' };
   const block = winbackCloudBlock(data);

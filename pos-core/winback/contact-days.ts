@@ -1,14 +1,8 @@
+import { daysSince } from '@core/customers/last-order-age';
 import type { Message } from '@core/online-ordering/message';
-import { istanbulDaysBetween } from '@shared/domain/time/istanbul';
 
 // Whoever was written to so few days ago is not written to again without a question.
 const RECENT_CONTACT_DAYS = 7;
-
-// By Istanbul's calendar; null without a date that can be read.
-export function daysSince(instant: string | null, now: number): number | null {
-  const at = instant === null ? Number.NaN : Date.parse(instant);
-  return Number.isNaN(at) ? null : Math.max(0, istanbulDaysBetween(at, now));
-}
 
 export function agoMessage(days: number): Message {
   if (days <= 0) return { key: 'whatsapp.admin.winback.ago.today' };

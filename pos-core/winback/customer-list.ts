@@ -1,3 +1,4 @@
+import { daysSince } from '@core/customers/last-order-age';
 import type { Message } from '@core/online-ordering/message';
 import { foldTr } from '@core/search-text';
 import {
@@ -5,7 +6,6 @@ import {
   type WinbackRow,
   winbackSegmentOf,
 } from '@shared/records/winback/winback-lists';
-import { daysSince } from './contact-days';
 
 export const CRM_SEGMENTS = ['risk', 'lost', 'dormant', 'returned', 'optedOut'] as const;
 export type CrmSegment = (typeof CRM_SEGMENTS)[number];

@@ -30,23 +30,19 @@ export const adminRestaurantRowSchema = z.object({
   // Google's map services only.
   mapsToday: count,
 });
-export type AdminRestaurantRow = z.infer<typeof adminRestaurantRowSchema>;
 
 export const adminRestaurantListSchema = z.object({ restaurants: z.array(adminRestaurantRowSchema) });
-export type AdminRestaurantList = z.infer<typeof adminRestaurantListSchema>;
 
 export const adminRestaurantKeyStateSchema = z.object({
   source: z.enum(['own', 'shared']),
   // "····" and the last four characters of an own key.
   tail: z.string().nullable(),
 });
-export type AdminRestaurantKeyState = z.infer<typeof adminRestaurantKeyStateSchema>;
 
 export const adminRestaurantKeysSchema = z.object({
   googleMapsApiKey: adminRestaurantKeyStateSchema,
   mapboxAccessToken: adminRestaurantKeyStateSchema,
 });
-export type AdminRestaurantKeys = z.infer<typeof adminRestaurantKeysSchema>;
 
 const ownKey = trimmedText(0, 400);
 
@@ -54,7 +50,6 @@ export const adminRestaurantKeysInputSchema = z
   .object({ googleMapsApiKey: ownKey, mapboxAccessToken: ownKey })
   .partial()
   .refine(hasChanges, NOTHING_TO_UPDATE);
-export type AdminRestaurantKeysInput = z.infer<typeof adminRestaurantKeysInputSchema>;
 
 export const adminRestaurantDetailSchema = adminRestaurantRowSchema.extend({
   address: z.string().nullable(),
@@ -67,7 +62,6 @@ export const adminRestaurantDetailSchema = adminRestaurantRowSchema.extend({
   // Null for a restaurant that was opened by hand.
   signupProfile: signupProfileSchema.nullable(),
 });
-export type AdminRestaurantDetail = z.infer<typeof adminRestaurantDetailSchema>;
 
 const usageOfKind = z.object({
   kind: mapsUsageKindSchema,
@@ -96,8 +90,6 @@ export const adminMapsUsageSchema = z.object({
     )
     .default(() => []),
 });
-export type AdminMapsUsage = z.infer<typeof adminMapsUsageSchema>;
 
 // Lets a restaurant's phone ring for a try; without a number the cloud makes one up.
 export const adminTestCallInputSchema = z.object({ phone: trimmedText(10, 32).optional() });
-export type AdminTestCallInput = z.infer<typeof adminTestCallInputSchema>;

@@ -1,8 +1,9 @@
-import { type BulkDraft, GIFT_KINDS, type GiftField } from '@core/whatsapp/bulk-message';
+import type { BulkDraft, GiftField } from '@core/whatsapp/bulk-message';
 import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';
 import { Switch } from '@screens/kit/switch';
 import { TextInput } from '@screens/kit/text-input';
+import { WINBACK_GIFT_KINDS } from '@shared/records/winback/winback-campaigns';
 import { useTranslation } from 'react-i18next';
 
 type GiftFieldsProps = {
@@ -42,7 +43,7 @@ export function GiftFields({ draft, wrong, readOnly, onChange }: GiftFieldsProps
         <>
           <Segmented
             label={t('whatsapp.admin.bulk.gift.kind')}
-            options={GIFT_KINDS.map((value) => ({
+            options={WINBACK_GIFT_KINDS.map((value) => ({
               value,
               label: t(`whatsapp.admin.bulk.gift.kinds.${value}`),
             }))}

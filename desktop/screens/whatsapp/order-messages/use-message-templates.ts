@@ -4,6 +4,7 @@ import { isUnanswered } from '@screens/base/cloud-send';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import { orderMessageTemplatesDtoSchema } from '@shared/records/whatsapp/order-messages';
+import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useFailureText } from '../failure-text';
@@ -18,7 +19,7 @@ export function useMessageTemplates(showToast: ShowToast) {
   const failureText = useFailureText();
   const { run, isBusy } = useRunOnce();
   const { data, errorKey, isLoading, refresh, replace } = useCloudRead(PATH, orderMessageTemplatesDtoSchema);
-  const isUnknown = errorKey === 'whatsapp.not_migrated';
+  const isUnknown = errorKey === WHATSAPP_NOT_MIGRATED;
   useEffect(() => whatsAppLive.onAccount(() => void refresh()), [refresh]);
 
   const submit = () =>

@@ -1,7 +1,7 @@
-import { NOT_MIGRATED } from '@core/winback/cloud-sending';
 import { isOpenRun, newlyFinished, runPollDelay, withRun } from '@core/winback/runs';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
+import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import {
   WINBACK_RUN_LIST_DEFAULT,
   type WinbackRunDto,
@@ -15,7 +15,7 @@ const NO_RUNS: readonly WinbackRunDto[] = [];
 // What the cloud has sent by itself. While a run is under way it is watched to its end.
 export function useWinbackRuns(onFinished: (run: WinbackRunDto) => void) {
   const { data, errorKey, refresh, replace } = useCloudRead(PATH, winbackRunListSchema, { forgets: true });
-  const isAbsent = errorKey === NOT_MIGRATED;
+  const isAbsent = errorKey === WHATSAPP_NOT_MIGRATED;
   // Null: not read yet.
   const items = isAbsent ? NO_RUNS : (data?.items ?? null);
   const isRunning = items?.some(isOpenRun) ?? false;

@@ -94,9 +94,8 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
 
   // How many dishes went under each note.
   const ordered = new Map<string, number>();
-  function order(): [dishes: string[], note: string] {
+  function order(chosen = dishes()): [dishes: string[], note: string] {
     const note = `#${ordered.size + 1}`;
-    const chosen = dishes();
     ordered.set(note, chosen.length);
     return [chosen, note];
   }
@@ -150,9 +149,9 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
     office.bookExpense('Personel', '1200', 'Okan, yevmiye'),
   ]);
   await office.bookTable('Nazlı Koç', 'SALON-8');
-  // The branch is short of hands.
+  // The branch is short of hands, and sells less than the others.
   await office.workAt(PRACTICE_BRANCH.name);
-  await office.sellAtCounter(...order());
+  await office.sellAtCounter(...order(['Çay']));
   await office.finishOrder(cloud.branch.orders.at(-1)!.dailyNumber, 'nobody', PRACTICE_BRANCH.name);
   await office.workAt(PRACTICE_RESTAURANT.name);
   addMessage(cloud, restaurant, REGULAR.phone, { origin: 'CUSTOMER', text: 'Akşam açık mısınız?' });
@@ -194,6 +193,7 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
   const today = () => soldOn(restaurant);
   await counter.discount('B-1', '12,50');
   await counter.splitBill('B-1', 'Çay', 'B-4');
+  await counter.inviteGuests('B-3');
   await office.moveGuests('SALON-1', 'SALON-5');
   await office.joinGuests('SALON-2', 'SALON-3');
   restaurant.settings.loyalty.stampsForReward = 2;
@@ -240,6 +240,8 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
   expect(cooked).toEqual(ordered);
   const asked = receiptTotals(papers);
   for (const { note, dailyNumber, grandTotalKurus } of today().filter(isClosed)) {
+    // What the house pays is taken off after the bill was printed.
+    if (grandTotalKurus === 0) continue;
     expect([note ?? dailyNumber, asked.get(note ?? String(dailyNumber))]).toEqual([
       note ?? dailyNumber,
       grandTotalKurus,

@@ -232,6 +232,16 @@ export class Hands {
     if (await this.dialog.isVisible()) await this.press('Oturt', this.dialog);
   }
 
+  // The house pays.
+  async inviteGuests(table: string) {
+    await this.sitDown(table);
+    await this.press('Hesabı Kapat');
+    const due = await this.dialog.getByRole('button', { name: /^Kapat ve Öde/ }).innerText();
+    await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(due.replace(/[^\d,]/g, ''));
+    await this.press('Kapat ve Öde (₺0,00)', this.dialog);
+    await this.sees('Hesap kapatıldı');
+  }
+
   async acceptGuestOrder() {
     await this.open('MasaTakip', 'İncele');
     await this.press('Onayla', this.dialog);

@@ -45,7 +45,8 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     !isPending &&
     discountKurus <= bill.itemsTotalKurus + surchargeKurus &&
     remainingKurus(dueKurus, parts) === 0 &&
-    parts.every(({ amountKurus }) => amountKurus > 0);
+    // A bill that a reward pays for has one part of nothing.
+    (parts.length === 1 || parts.every(({ amountKurus }) => amountKurus > 0));
 
   return (
     <Modal title={t('tables.closeTitle')} onClose={service.closeDialog} className="w-230">

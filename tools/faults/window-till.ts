@@ -1,3 +1,5 @@
+import { rmSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { members, type Requests } from '@bridge/contract';
 import type { Cloud } from '../../practice-cloud/cloud';
 import type { PracticePrinter } from '../../tests/practice-printer';
@@ -20,7 +22,10 @@ export class WindowTill implements Till {
 
   constructor(built: string, cloud: Cloud, printer: PracticePrinter) {
     this.#program = new Program(built, cloud, printer);
-    process.once('exit', () => void this.#program.kill());
+    process.once('exit', () => {
+      void this.#program.kill();
+      rmSync(dirname(this.dataFolder), { recursive: true, force: true, maxRetries: 5 });
+    });
   }
 
   get dataFolder() {

@@ -15,7 +15,7 @@ export function silenceOf(days: number): Silence {
   return { unit: 'days', count: whole, tone };
 }
 
-// Null: of nothing there is no share.
+// Null: of nothing there is no share. Dividing first makes 29 of 200 just under 14.5, so 14 and not 15.
 export const sharePercent = (part: number, whole: number): number | null =>
   whole > 0 ? Math.round((part / whole) * 100) : null;
 

@@ -17,7 +17,10 @@ test.each([
 test('an erased customer is told by the beginning of the id', () => {
   const customerId = '7c4e91aa-5b1e-7f00-9d3a-2c4b6a8e0f12';
   expect(reportedCustomer({ customerId, name: ' ' })).toEqual({ isErased: true, shortId: '7C4E91AA' });
-  expect(sharePercent(1, 0)).toBeNull();
+});
+
+test('a share of customers divides before it rounds', () => {
+  expect([sharePercent(1, 0), sharePercent(1, 8), sharePercent(29, 200)]).toEqual([null, 13, 14]);
 });
 
 test.each([

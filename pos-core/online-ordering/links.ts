@@ -1,7 +1,7 @@
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
+import { DAY_MS } from '@shared/records/reports/report-period';
 import { whatsappNumberSchema } from '@shared/records/whatsapp/whatsapp-limits';
 
-const MS_PER_DAY = 86_400_000;
 const TURKISH_E164_LENGTH = 13;
 const CHAT_LINK = 'https://wa.me/';
 
@@ -31,7 +31,7 @@ export function waMeUrl(e164: string, text: string): string {
 }
 
 export function daysLeft(until: string, now: Date | number): number {
-  const days = Math.ceil((Date.parse(until) - Number(now)) / MS_PER_DAY);
+  const days = Math.ceil((Date.parse(until) - Number(now)) / DAY_MS);
   // An unreadable date is over.
   return Math.max(days || 0, 0);
 }

@@ -1,9 +1,9 @@
 import { foldTr } from '@core/search-text';
 import type { CustomerDto, CustomerStatsRow } from '@shared/domain/customers/customer';
 import { isLoyalCustomer, type LoyaltySettings } from '@shared/domain/customers/loyalty';
+import { DAY_MS } from '@shared/records/reports/report-period';
 import { winbackSegmentOf } from '@shared/records/winback/winback-lists';
 
-const DAY_MS = 86_400_000;
 const PHONE_DIGITS_MIN = 3;
 
 export const PICKER_SEGMENTS = ['all', 'loyal', 'recent', 'risk', 'lost', 'dormant', 'never'] as const;

@@ -1,3 +1,4 @@
+import { MINUTES_PER_DAY } from '@shared/domain/delivery/weekdays';
 import { istanbulBusinessDate, istanbulDaysBetween, istanbulInstant } from '@shared/domain/time/istanbul';
 import type { WhatsAppMessageDto, WhatsAppMessagePage } from '@shared/records/whatsapp/messages';
 
@@ -64,8 +65,6 @@ export function withMessage(held: HeldMessages, message: ThreadMessage): HeldMes
 }
 
 export type DayOfMessages = { day: string; messages: ThreadMessage[] };
-
-const MINUTES_PER_DAY = 24 * 60;
 
 // Thousands of messages are grouped whenever one comes in, so each day's end is looked up only once.
 export function groupByDay(messages: readonly ThreadMessage[]): DayOfMessages[] {

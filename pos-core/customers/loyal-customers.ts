@@ -4,8 +4,9 @@ import { DAY_MS } from '@shared/records/reports/report-period';
 
 type KnownCustomer = Pick<CustomerDto, 'orderCount' | 'lastOrderAt' | 'archivedAt'>;
 
-const wholeDaysSince = (instant: string | null, nowMs: number) =>
-  instant === null ? null : Math.floor((nowMs - Date.parse(instant)) / DAY_MS);
+// Of 24 hours each.
+export const wholeDaysSince = (instant: string | null, nowMs: number) =>
+  instant === null ? null : Math.max(0, Math.floor((nowMs - Date.parse(instant)) / DAY_MS));
 
 export const countLoyalCustomers = (
   customers: readonly KnownCustomer[],

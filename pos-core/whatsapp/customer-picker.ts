@@ -1,7 +1,7 @@
+import { wholeDaysSince } from '@core/customers/loyal-customers';
 import { foldTr } from '@core/search-text';
 import type { CustomerDto, CustomerStatsRow } from '@shared/domain/customers/customer';
 import { isLoyalCustomer, type LoyaltySettings } from '@shared/domain/customers/loyalty';
-import { DAY_MS } from '@shared/records/reports/report-period';
 import { winbackSegmentOf } from '@shared/records/winback/winback-lists';
 
 const PHONE_DIGITS_MIN = 3;
@@ -40,8 +40,7 @@ export function pickerRows(
       phone,
       orderCount,
       lastOrderAt,
-      daysSince:
-        lastOrderAt === null ? null : Math.max(0, Math.floor((now - Date.parse(lastOrderAt)) / DAY_MS)),
+      daysSince: wholeDaysSince(lastOrderAt, now),
       spendKurus: spend.get(id) ?? 0,
       foldedName: foldTr(name),
       digits: phone.replace(/\D/g, ''),

@@ -10,7 +10,7 @@ import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
 import { PrintQueue } from '@service/printing/print-queue';
 import { PrintStation } from '@service/printing/print-station';
 import { createPrinterTransport } from '@service/printing/printer-transports';
-import { stationTransport } from '@service/printing/station-printer';
+import { ticketTransport } from '@service/printing/station-printer';
 import type { World } from '../world';
 import { CLOUD_ADDRESS, lockedApiUrl } from './build-settings';
 import { DesktopFeed } from './cloud/push-feed';
@@ -55,7 +55,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     db,
     now,
     devicePrinter: () => createPrinterTransport(getPrinterSettings(), world),
-    stationPrinter: (target) => stationTransport(target, getPrinterSettings(), world),
+    stationPrinter: (target) => ticketTransport(target, kitchen.getCached(), getPrinterSettings(), world),
   });
   const kitchen = new KitchenStationsCache(db, client, now);
   const outbox = new Outbox({ db, client, localOrders, now });

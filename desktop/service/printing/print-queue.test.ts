@@ -154,21 +154,6 @@ test('each job finds its printer; one that is set up wrongly fails at once and c
   expect(device.paper).toEqual(['fiş 42', 'deneme']);
 });
 
-test('a test on an address where no printer answers holds nothing back', async () => {
-  const { paper, transport } = aPrinter();
-  const { queue, receipt } = aQueue({ devicePrinter: () => transport });
-  queue.start();
-  const silent = aPrinter(() => {
-    throw new PrintError('nobody answers', { retriable: true });
-  });
-  const bytes = Buffer.from('deneme');
-  const trial = queue.enqueue({ docType: 'test', bytes, transportOverride: () => silent.transport });
-  receipt('fiş 42');
-  await allPrinted(queue);
-  expect(queue.getJob(trial)).toMatchObject({ status: 'failed', attempts: 1, lastError: 'nobody answers' });
-  expect(paper).toEqual(['fiş 42']);
-});
-
 test('the number of printed papers stays right without being counted anew', async () => {
   const earlier = aQueue({ devicePrinter: () => aPrinter().transport });
   earlier.receipt('fiş 41');

@@ -184,11 +184,9 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
     const error = await this.#print(job);
     if (!error) return this.#conclude({ id, status: 'done', attempts, lastError: null });
 
-    // A test is tried once: with a mistyped address it would hold back every receipt behind it.
-    const isTriedAgain = error.retriable && !this.#overrides.has(id);
     const failure = { id, attempts: attempts + 1, lastError: error.message };
-    await this.#conclude({ ...failure, status: isTriedAgain ? 'pending' : 'failed' });
-    if (isTriedAgain) await this.#sleep(BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS);
+    await this.#conclude({ ...failure, status: error.retriable ? 'pending' : 'failed' });
+    if (error.retriable) await this.#sleep(BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS);
   }
 
   async #print(job: WaitingJob): Promise<PrintError | null> {

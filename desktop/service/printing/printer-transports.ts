@@ -2,6 +2,7 @@ import type { World } from '@service/world';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { BridgeTransport, type BridgeWorld } from './bridge-transport';
 import { NetworkTransport } from './network-transport';
+import { PrintError } from './print-error';
 
 // Carries one finished document to one printer. What goes wrong on the way is a `PrintError`.
 export type PrinterTransport = {
@@ -16,3 +17,12 @@ export function createPrinterTransport(printer: PrinterSettings, world: PrinterW
   // An installed program starts its own helper only, whatever the settings name.
   return new BridgeTransport(printer.queueName, world.packaged ? '' : printer.bridgePath, world);
 }
+
+// For an address that nobody will put right any more. As long as a paper is tried again, it holds back all that follow.
+export const triedOnce = (printer: PrinterTransport): PrinterTransport => ({
+  kind: printer.kind,
+  print: (bytes) =>
+    printer.print(bytes).catch((cause: Error) => {
+      throw new PrintError(cause.message, { cause });
+    }),
+});

@@ -3,7 +3,7 @@ import type { PrinterSettings } from '@shared/device/device-settings';
 import { expect, test, vi } from 'vitest';
 import { aStation } from '../../../tests/fixtures/kitchen-station';
 import { startPracticePrinter } from '../../../tests/practice-printer';
-import { printerTargetOf, stationTransport } from './station-printer';
+import { printerTargetOf, stationTransport, ticketTransport } from './station-printer';
 
 const devicePrinter: PrinterSettings = {
   transport: 'bridge',
@@ -39,6 +39,17 @@ test("a station's Windows queue is reached with the helper that ships with the p
   await expect(transport.print(Buffer.from('3x Ayran'))).rejects.toThrow(
     '/opt/pos/print-bridge.exe: not started',
   );
+});
+
+test.each([
+  { name: 'waits for a printer that is off', stations: [aStation('Izgara')], retriable: true },
+  { name: 'gives up once its station has another printer', stations: [], retriable: false },
+])('a ticket $name', async ({ stations, retriable }) => {
+  const off = await startPracticePrinter();
+  await off.turnOff();
+  const target = printerTargetOf(aStation('Izgara').printer);
+  const printer = ticketTransport(target, stations, devicePrinter, world(off.connect));
+  await expect(printer.print(Buffer.from('2x Adana'))).rejects.toMatchObject({ retriable });
 });
 
 test.each(['izgara', '{"transport":"network","host":"8.8.8.8"}'])(

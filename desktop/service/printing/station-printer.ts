@@ -1,8 +1,17 @@
 import { readJson } from '@service/json-text';
 import type { PrinterSettings } from '@shared/device/device-settings';
-import { type KitchenPrinter, kitchenPrinterSchema } from '@shared/device/kitchen-stations';
+import {
+  type KitchenPrinter,
+  type KitchenStationDto,
+  kitchenPrinterSchema,
+} from '@shared/device/kitchen-stations';
 import { PrintError } from './print-error';
-import { createPrinterTransport, type PrinterTransport, type PrinterWorld } from './printer-transports';
+import {
+  createPrinterTransport,
+  type PrinterTransport,
+  type PrinterWorld,
+  triedOnce,
+} from './printer-transports';
 
 // Stored with the ticket, so that it still reaches this printer when the station has changed meanwhile.
 export const printerTargetOf = (printer: KitchenPrinter): string => JSON.stringify(printer);
@@ -18,4 +27,16 @@ export function stationTransport(
   const printer = parsePrinterTarget(target);
   if (!printer) throw new PrintError('kitchen station printer is invalid');
   return createPrinterTransport({ ...devicePrinter, ...printer, bridgePath: '' }, world);
+}
+
+// The printer of a waiting ticket. Its station may have another one by now, or be gone.
+export function ticketTransport(
+  target: string,
+  stations: readonly KitchenStationDto[],
+  devicePrinter: PrinterSettings,
+  world: PrinterWorld,
+): PrinterTransport {
+  const printer = stationTransport(target, devicePrinter, world);
+  const isInUse = stations.some((station) => printerTargetOf(station.printer) === target);
+  return isInUse ? printer : triedOnce(printer);
 }

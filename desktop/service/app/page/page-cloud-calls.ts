@@ -8,6 +8,7 @@ import { coalesce } from './coalesce';
 const HTTP_METHODS = ['GET', 'POST', 'PATCH', 'PUT', 'DELETE'] satisfies HttpMethod[];
 const RESTAURANT_ID_RE = /^[A-Za-z\d-]{8,64}$/;
 const CUSTOMERS_PATH = /^\/customers(?:[/?]|$)/;
+const KITCHEN_STATIONS_PATH = /^\/kitchen\/stations(?:\/|$)/;
 const NOT_SENT: ServerResult = { ok: false, status: 0, body: null };
 
 // Here the cloud itself waits for a delivery platform, adds up months of orders, takes in a picture or copies a menu.
@@ -33,16 +34,21 @@ function tableOrdersIn(method: HttpMethod, { ok, body }: ServerResult): OrderDto
     .flatMap((entry) => orderDtoSchema.safeParse(entry).data ?? []);
 }
 
-// What the screens send to the cloud. Where it adds or changes a customer, our own list of them is read again.
+// What the screens send to the cloud. Where it changes customers or kitchen stations, our own list of them is read again.
 export function pageCloudCalls({
   client,
   customers,
+  kitchen,
   orders,
   session,
-}: Pick<ServiceObjects, 'client' | 'customers' | 'orders' | 'session'>) {
+}: Pick<ServiceObjects, 'client' | 'customers' | 'kitchen' | 'orders' | 'session'>) {
   const refreshCustomers = coalesce(
     () => customers.refresh(),
     (error) => console.warn('[ipc] customer cache refresh failed', error),
+  );
+  const refreshStations = coalesce(
+    () => kitchen.refresh(),
+    (error) => console.warn('[ipc] kitchen station cache refresh failed', error),
   );
 
   return {
@@ -57,7 +63,9 @@ export function pageCloudCalls({
         restaurantId: isScoped ? restaurantId : undefined,
         timeoutMs: LONG_CALLS.some((call) => call.test(path)) ? LONG_CALL_TIMEOUT_MS : undefined,
       });
-      if (answer.ok && method !== 'GET' && CUSTOMERS_PATH.test(path)) void refreshCustomers();
+      const hasChanged = answer.ok && method !== 'GET';
+      if (hasChanged && CUSTOMERS_PATH.test(path)) void refreshCustomers();
+      if (hasChanged && KITCHEN_STATIONS_PATH.test(path)) void refreshStations();
       // Tables print their rounds from our own copy as soon as the screen hears the answer, which can overtake the push.
       if (!isScoped || restaurantId === session.restaurantId()) {
         for (const order of tableOrdersIn(method, answer)) orders.takePush(order);

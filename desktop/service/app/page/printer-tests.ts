@@ -5,7 +5,7 @@ import { receiptIdentity } from '@service/printing/documents/receipt-identity';
 import { receiptSectionsOf } from '@service/printing/documents/receipt-sections';
 import { sampleCustomerReceipt } from '@service/printing/documents/sample-receipt';
 import { renderCodepageTest, renderTestReceipt } from '@service/printing/documents/test-prints';
-import { createPrinterTransport } from '@service/printing/printer-transports';
+import { createPrinterTransport, triedOnce } from '@service/printing/printer-transports';
 import type { World } from '@service/world';
 import type { PrintPreview } from '@shared/device/print-preview';
 
@@ -47,7 +47,9 @@ export class PrinterTests {
 
   #print(typed: unknown, bytes: Uint8Array): string {
     const transportOverride =
-      typed === undefined ? undefined : () => createPrinterTransport(this.#printer(typed), this.#world);
+      typed === undefined
+        ? undefined
+        : () => triedOnce(createPrinterTransport(this.#printer(typed), this.#world));
     return this.#objects.queue.enqueue({ docType: 'test', bytes, transportOverride });
   }
 

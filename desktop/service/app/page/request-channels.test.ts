@@ -1,4 +1,5 @@
 import { mkdtempSync, rmSync } from 'node:fs';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
@@ -8,10 +9,13 @@ import type { World } from '@service/world';
 import type { PrintPreview } from '@shared/device/print-preview';
 import { FakeShell, FakeWindow } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { aStation } from '../../../../tests/fixtures/kitchen-station';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { coalesce } from './coalesce';
 import { registerIpc } from './request-channels';
+
+const CLOSED_PORT = 1;
 
 let folder: string;
 let db: LocalDb;
@@ -25,7 +29,12 @@ beforeEach(async () => {
   cloud = await openLoopbackCloud({});
   shell = Object.assign(new FakeShell(), { dataFolder: folder });
   window = new FakeWindow({} as never);
-  const world = { shell, now: () => Date.parse('2026-12-22T17:00:00Z'), packaged: false } as unknown as World;
+  const world = {
+    shell,
+    now: () => Date.parse('2026-12-22T17:00:00Z'),
+    packaged: false,
+    connect: () => connect(CLOSED_PORT, '127.0.0.1'),
+  } as unknown as World;
   objects = buildServiceObjects(world, db, () => {});
   registerIpc(world, objects, () => window);
   objects.settings.set({ ...objects.settings.get(), serverUrl: cloud.url });
@@ -86,6 +95,16 @@ test('a changed customer is read again, however many change meanwhile once more'
   expect(refresh).not.toHaveBeenCalled();
   await shell.call('api:request', 'POST', '/customers/7');
   expect(refresh).toHaveBeenCalledOnce();
+});
+
+test("a kitchen station's new printer prints from then on", async () => {
+  const [stations, station] = ['/kitchen/stations', '/kitchen/stations/7'];
+  cloud.answers[stations] = () => ({ status: 200, body: { stations: [aStation('Izgara')] } });
+  cloud.answers[station] = () => ({ status: 200, body: {} });
+  await shell.call('api:request', 'GET', station);
+  await shell.call('api:request', 'PUT', station, {});
+  await vi.waitFor(() => expect(objects.kitchen.getCached()).toMatchObject([{ name: 'Izgara' }]));
+  expect(cloud.requests.filter(({ path }) => path === stations)).toHaveLength(1);
 });
 
 test("a table's bill that an answer brings is our own copy before the screen hears of it", async () => {
@@ -181,7 +200,10 @@ test('test prints go to the printer in the form, or to the saved one', async () 
   expect(enqueue.mock.lastCall?.[0].transportOverride).toBeUndefined();
 
   await shell.call('print:test', { transport: 'network', host: '192.168.1.60', port: 70_000, cols: 40 });
-  expect(enqueue.mock.lastCall?.[0].transportOverride?.()).toMatchObject({ kind: 'network' });
+  const typed = enqueue.mock.lastCall?.[0].transportOverride?.();
+  expect(typed).toMatchObject({ kind: 'network' });
+  // Nobody answers there. Tried again, it would hold back every receipt.
+  await expect(typed?.print(Buffer.from('deneme'))).rejects.toMatchObject({ retriable: false });
   expect(await shell.call('print:z-report', { totals: 5 })).toBeNull();
   expect(enqueue).toHaveBeenCalledTimes(2);
 });

@@ -11,7 +11,7 @@ export async function cloudReply(address: string, request: RequestInit): Promise
     for (let redirects = 0; redirects <= REDIRECTS_MAX; redirects += 1) {
       const reply = await fetch(url, { ...sent, redirect: 'manual' });
       const place = reply.status >= 300 && reply.status < 400 ? reply.headers.get('Location') : null;
-      if (place === null) return (await isPage(reply)) ? null : reply;
+      if (place === null) return reply.ok && (await isPage(reply)) ? null : reply;
       await reply.body?.cancel();
       const next = new URL(place, url).href;
       if (!isSameCloud(url, next)) return null;
@@ -25,7 +25,13 @@ export async function cloudReply(address: string, request: RequestInit): Promise
 }
 
 // Some servers call an empty body HTML too.
-async function isPage(reply: Response): Promise<boolean> {
-  const isHtml = reply.ok && /^text\/html\b/i.test(reply.headers.get('Content-Type') ?? '');
-  return isHtml && (await reply.clone().text()) !== '';
+export async function isPage(reply: Response): Promise<boolean> {
+  const isHtml = /^text\/html\b/i.test(reply.headers.get('Content-Type') ?? '');
+  return (
+    isHtml &&
+    (await reply
+      .clone()
+      .text()
+      .catch(() => null)) !== ''
+  );
 }

@@ -1,4 +1,4 @@
-import { cloudReply } from '@service/app/cloud/cloud-reply';
+import { cloudReply, isPage } from '@service/app/cloud/cloud-reply';
 import * as z from 'zod';
 
 export const SESSION_HTTP_TIMEOUT_MS = 8_000;
@@ -26,6 +26,8 @@ export type Session = z.infer<typeof sessionSchema> & OfCloud;
 type Renewal = z.infer<typeof renewalSchema> & OfCloud;
 export type AuthReply = { status: number; body: unknown } & OfCloud;
 
+export const isRefused = (reply: { status: number } | null) => reply?.status === 401 || reply?.status === 403;
+
 export function isHttpUrl(serverUrl: string): boolean {
   return HTTP_URL_PATTERN.test(serverUrl);
 }
@@ -47,7 +49,9 @@ export async function postAuth(
     body: JSON.stringify(body),
     signal: AbortSignal.timeout(timeoutMs),
   });
-  return reply && { status: reply.status, body: await reply.json().catch(() => null), serverUrl };
+  // A proxy that lets nobody through says nothing about the sign-in.
+  if (!reply || (isRefused(reply) && (await isPage(reply)))) return null;
+  return { status: reply.status, body: await reply.json().catch(() => null), serverUrl };
 }
 
 export const readSession = (reply: AuthReply): Session | null => read(reply, sessionSchema);

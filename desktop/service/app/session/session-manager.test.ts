@@ -131,6 +131,7 @@ describe('the sign-in of the last run', () => {
 
   test.each([
     [{ status: 401 }, null],
+    [{ status: 403, headers: { 'Content-Type': 'text/html' }, body: 'Erişim engellendi' }, 'refresh-1'],
     [{ status: 500 }, 'refresh-1'],
     ['cut', 'refresh-1'],
   ] as const)('answered %j', async (answer, kept) => {

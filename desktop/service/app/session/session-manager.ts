@@ -5,6 +5,7 @@ import { renewalTimeMs } from './access-token';
 import {
   type AuthReply,
   isHttpUrl,
+  isRefused,
   postAuth,
   readRenewal,
   readSession,
@@ -27,7 +28,6 @@ type Surroundings = {
 type LiveSession = Session & { renewAtMs: number; renewal: Promise<void> | null };
 
 const failed = <Code extends string>(error: Code) => ({ ok: false, error }) as const;
-const isRefused = (reply: AuthReply | null) => reply?.status === 401 || reply?.status === 403;
 
 // New tokens may come late, and count then too. Whoever waits for them goes on after the time of any other call.
 function withinPatience(renewal: Promise<void>): Promise<void> {

@@ -26,12 +26,7 @@ export async function cloudReply(address: string, request: RequestInit): Promise
 
 // Some servers call an empty body HTML too.
 export async function isPage(reply: Response): Promise<boolean> {
-  const isHtml = /^text\/html\b/i.test(reply.headers.get('Content-Type') ?? '');
-  return (
-    isHtml &&
-    (await reply
-      .clone()
-      .text()
-      .catch(() => null)) !== ''
-  );
+  if (!/^text\/html\b/i.test(reply.headers.get('Content-Type') ?? '')) return false;
+  const copy = reply.clone();
+  return (await copy.text().catch(() => null)) !== '';
 }

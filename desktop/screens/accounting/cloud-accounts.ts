@@ -4,6 +4,7 @@ import { isExpenseOf } from '@core/accounting/expense-form';
 import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import {
   type CreateEmployeeInput,
   type EmployeeDto,
@@ -23,10 +24,10 @@ export const expensesSchema = z.array(expenseDtoSchema);
 export const employeesSchema = z.array(employeeDtoSchema);
 
 export const employeesPath = (month: string) => `/employees?month=${month}&couriers=1`;
+const dayPath = (day: string) => `/expenses?from=${day}&to=${day}`;
 export const ledgerPath = (month: string) => `/expenses/cash?month=${month}`;
 
-export const readDayExpenses = (day: string) =>
-  sendCloud('GET', `/expenses?from=${day}&to=${day}`, undefined, expensesSchema);
+export const readDayExpenses = (day: string) => sendCloud('GET', dayPath(day), undefined, expensesSchema);
 
 const readEmployees = (month: string) => sendCloud('GET', employeesPath(month), undefined, employeesSchema);
 
@@ -48,7 +49,6 @@ export const createEmployeeDesk = (month: string) =>
 
 type Done = { ok: true } | { ok: false; status: number; errorKey: string };
 
-// After a lost answer the expenses of its day tell whether it was done all the same.
 async function changeExpense(
   { id, spentOn }: ExpenseDto,
   method: HttpMethod,
@@ -56,9 +56,9 @@ async function changeExpense(
   isDone: (now: ExpenseDto | undefined) => boolean,
 ): Promise<Done> {
   const answer = await apiRequest(method, `/expenses/${encodeURIComponent(id)}`, body);
-  if (!isUnanswered(answer)) return answer;
-  const day = await readDayExpenses(spentOn);
-  return day.ok && isDone(day.data.find((each) => each.id === id)) ? { ok: true } : answer;
+  return orDoneAnyway(answer, dayPath(spentOn), expensesSchema, (day) =>
+    isDone(day.find((each) => each.id === id)),
+  );
 }
 
 export const payExpense = (expense: ExpenseDto, paidVia: ExpenseDto['paidVia']) =>
@@ -77,18 +77,21 @@ export async function deleteExpense(expense: ExpenseDto): Promise<Done> {
 
 export async function saveOpening(month: string, openingKurus: number): Promise<Done> {
   const answer = await apiRequest('PUT', `/expenses/cash/opening?month=${month}`, { openingKurus });
-  if (!isUnanswered(answer)) return answer;
-  const now = await sendCloud('GET', ledgerPath(month), undefined, cashLedgerDtoSchema);
-  return now.ok && now.data.openingKurus === openingKurus ? { ok: true } : answer;
+  return orDoneAnyway(
+    answer,
+    ledgerPath(month),
+    cashLedgerDtoSchema,
+    (now) => now.openingKurus === openingKurus,
+  );
 }
 
 export async function changeEmployee(id: string, month: string, changed: UpdateEmployeeInput): Promise<Done> {
   const answer = await apiRequest('PATCH', `/employees/${encodeURIComponent(id)}`, changed);
-  if (!isUnanswered(answer)) return answer;
-  const now = await readEmployees(month);
-  const card = now.ok && now.data.find((each) => each.id === id);
-  const isDone = card && Object.keys(changedFields(card, { ...card, ...changed })).length === 0;
-  return isDone ? { ok: true } : answer;
+  return orDoneAnyway(answer, employeesPath(month), employeesSchema, (employees) =>
+    employees.some(
+      (card) => card.id === id && Object.keys(changedFields(card, { ...card, ...changed })).length === 0,
+    ),
+  );
 }
 
 type OpenedCard = { id: string; linkErrorKey: string | null };

@@ -1,30 +1,33 @@
-import { NETWORK_ERROR_KEY } from '@core/error-key';
-import type { ApiResult } from './api';
-import { isUnanswered } from './cloud-send';
+import { type CloudAnswer, isUnanswered } from './cloud-send';
 
-export type NewRow = {
-  make: () => Promise<ApiResult>;
-  // The id of what the cloud made of a press whose answer was lost: null when it made nothing, undefined when it can't be
-  // asked.
-  find: () => Promise<string | null | undefined>;
+// `Made` is what the cloud answers when it has made or changed a row.
+export type NewRow<Row, Made = Row> = {
+  make: () => Promise<CloudAnswer<Made>>;
+  // What the cloud made of a press whose answer was lost. Undefined: nothing.
+  find: () => Promise<CloudAnswer<Row | undefined>>;
   // Staff may have gone on typing since that press.
-  change: (id: string) => Promise<ApiResult>;
+  change: (found: Row) => Promise<CloudAnswer<Made>>;
 };
 
-// For one open form: however often "Kaydet" is pressed over a bad line, one row is made.
-export function createsOneRow() {
-  let findLost: NewRow['find'] | null = null;
+// However often "Kaydet" is pressed over a bad line, one row is made: what was lost is looked for at once, and again before
+// anything is sent anew.
+export function createsOneRow<Row, Made = Row>() {
+  let findLost: NewRow<Row>['find'] | null = null;
 
-  return async ({ make, find, change }: NewRow): Promise<ApiResult> => {
-    if (findLost) {
-      const id = await findLost();
-      if (id === undefined) return { ok: false, status: 0, errorKey: NETWORK_ERROR_KEY, issues: undefined };
-      if (id !== null) return change(id);
-    }
+  async function send({ make, find, change }: NewRow<Row, Made>): Promise<CloudAnswer<Made | Row>> {
+    const lost = await findLost?.();
+    if (lost && !lost.ok) return lost;
+    if (lost?.data) return change(lost.data);
     const answer = await make();
     if (!isUnanswered(answer)) return answer;
     findLost = find;
-    const id = await find();
-    return id ? { ok: true, status: 200, body: { id } } : answer;
+    const found = await find();
+    return found.ok && found.data ? { ok: true, data: found.data } : answer;
+  }
+
+  return async (row: NewRow<Row, Made>) => {
+    const answer = await send(row);
+    if (answer.ok) findLost = null;
+    return answer;
   };
 }

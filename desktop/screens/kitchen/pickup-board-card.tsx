@@ -1,5 +1,6 @@
-import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -41,8 +42,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
     const answer = await run('board', async () => {
       const sent = await sendCloud(method, PATH, undefined, pickupBoardLinkDtoSchema);
       // It may have been done all the same, and then the link on screen opens nothing any more.
-      const newest = isUnanswered(sent) ? await readCloudOrNull(PATH, pickupBoardLinkDtoSchema) : null;
-      return newest && newest.url !== url ? { ok: true as const, data: newest } : sent;
+      return orDoneAnyway(sent, PATH, pickupBoardLinkDtoSchema, (now) => now.url !== url);
     });
     if (!answer) return;
     setAsked(null);

@@ -1,6 +1,7 @@
 import type { HttpMethod } from '@bridge/contract';
 import { isClosedWith } from '@core/accounting/day-count';
-import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import {
   type CourierCashHandoverDto,
   type DayCloseDto,
@@ -15,15 +16,12 @@ export const readDay = (date: string) => sendCloud('GET', dayPath(date), undefin
 
 type DayChange = { method: HttpMethod; path: string; body?: object; isDone: (day: DayCloseDto) => boolean };
 
-// After a lost answer the day itself tells whether it was done all the same.
 async function changeDay(
   date: string,
   { method, path, body, isDone }: DayChange,
 ): Promise<CloudAnswer<DayCloseDto>> {
   const answer = await sendCloud(method, path, body, dayCloseDtoSchema);
-  if (!isUnanswered(answer)) return answer;
-  const now = await readDay(date);
-  return now.ok && isDone(now.data) ? now : answer;
+  return orDoneAnyway(answer, dayPath(date), dayCloseDtoSchema, isDone);
 }
 
 export const saveOpening = (businessDate: string, openingCashKurus: number) =>

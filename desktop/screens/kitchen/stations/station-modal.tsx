@@ -32,7 +32,7 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
   const { run, isBusy } = useRunOnce();
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
   const [errorKey, setErrorKey] = useState<string | null>(null);
-  const [create] = useState(createsOneRow);
+  const [create] = useState(createsOneRow<KitchenStationDto, unknown>);
   const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });
   const categories = activeInOrder(menu?.categories ?? []);
 

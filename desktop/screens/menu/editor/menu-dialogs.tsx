@@ -18,8 +18,8 @@ import { GroupForm } from '../forms/group-form';
 import { ModifierForm } from '../forms/modifier-form';
 import { ProductForm } from '../forms/product-form';
 import { VariantForm } from '../forms/variant-form';
-import { newMenuRow } from './menu-requests';
-import type { ChangeMenu } from './use-menu-changes';
+import { type MenuRow, newMenuRow } from './menu-requests';
+import type { ChangeMenu, MenuAnswer } from './use-menu-changes';
 import type { useOptionGroups } from './use-option-groups';
 
 // Null for `row`: a new one.
@@ -77,21 +77,28 @@ async function remove(path: string): Promise<ApiResult> {
 // One dialog from its opening to its end, with all that it changes.
 export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }: MenuDialogsProps) {
   const { t } = useTranslation();
-  const [create] = useState(createsOneRow);
+  const [create] = useState(createsOneRow<{ id: string }, unknown>);
   const { groups, keep, drop } = optionGroups;
   const form = { isSaving, onClose };
 
-  function save(send: () => Promise<ApiResult>, onDone?: (newId: string | null) => void) {
+  function save(send: () => Promise<MenuAnswer>, onDone?: () => void) {
     change({
       key: 'save',
       send,
-      onDone(body) {
-        const id = fieldOf(body, 'id');
-        onDone?.(typeof id === 'string' ? id : null);
+      onDone() {
+        onDone?.();
         onClose();
       },
     });
   }
+
+  const add = (row: MenuRow, onMade?: (id: string) => void) =>
+    save(async () => {
+      const answer = await create(newMenuRow(row));
+      const id = answer.ok && fieldOf(answer.data, 'id');
+      if (typeof id === 'string') onMade?.(id);
+      return answer;
+    });
 
   // A form in which nothing was changed has nothing to send.
   function patch(path: string, changed: object, onDone?: () => void) {
@@ -127,9 +134,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
           onSave={(input, changed) =>
             row
               ? patch(`/menu/categories/${row.id}`, changed)
-              : save(() =>
-                  create(newMenuRow({ path: '/menu/categories', kind: 'categories', parentId: null, input })),
-                )
+              : add({ path: '/menu/categories', kind: 'categories', parentId: null, input })
           }
         />
       );
@@ -143,10 +148,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
           onSave={(values, changed) => {
             const input = { categoryId, ...values };
             if (row) patch(`/menu/products/${row.id}`, changed);
-            else
-              save(() =>
-                create(newMenuRow({ path: '/menu/products', kind: 'products', parentId: categoryId, input })),
-              );
+            else add({ path: '/menu/products', kind: 'products', parentId: categoryId, input });
           }}
         />
       );
@@ -161,7 +163,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
           onSave={(input, changed) =>
             row
               ? patch(`/menu/variants/${row.id}`, changed)
-              : save(() => create(newMenuRow({ path, kind: 'variants', parentId: productId, input })))
+              : add({ path, kind: 'variants', parentId: productId, input })
           }
         />
       );
@@ -193,13 +195,13 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
               const keepChanges = () => keep(row, (newest) => ({ ...newest, ...changed }));
               return patch(`/menu/modifier-groups/${row.id}`, changed, keepChanges);
             }
-            save(
-              () => apiRequest('POST', '/menu/modifier-groups', input),
-              (id) => {
-                const made = id && { id, ...input, modifiers: [] };
-                if (made) keep(made, () => made);
-              },
-            );
+            save(async () => {
+              const answer = await apiRequest('POST', '/menu/modifier-groups', input);
+              const id = answer.ok && fieldOf(answer.body, 'id');
+              const made = typeof id === 'string' && { id, ...input, modifiers: [] };
+              if (made) keep(made, () => made);
+              return answer;
+            });
           }}
         />
       );
@@ -216,9 +218,8 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
               const keepChanges = () => keep(group, withModifier({ ...row, ...changed }));
               return patch(`/menu/modifiers/${row.id}`, changed, keepChanges);
             }
-            save(
-              () => create(newMenuRow({ path, kind: 'modifiers', parentId: group.id, input })),
-              (id) => id && keep(group, withModifier({ id, ...input })),
+            add({ path, kind: 'modifiers', parentId: group.id, input }, (id) =>
+              keep(group, withModifier({ id, ...input })),
             );
           }}
         />

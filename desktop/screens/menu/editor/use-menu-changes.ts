@@ -1,16 +1,17 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
-import type { ApiResult } from '@screens/base/api';
 import { isUnanswered } from '@screens/base/cloud-send';
 import type { usePress } from '@screens/kit/use-press';
 import { useCallback, useRef } from 'react';
 import { renewMenu } from './menu-requests';
 
+export type MenuAnswer = { ok: true } | { ok: false; status: number; errorKey: string };
+
 type Change = {
   // The same press is heard once.
   key: string;
-  send: () => Promise<ApiResult>;
+  send: () => Promise<MenuAnswer>;
   // The cloud has done it; the menu on screen is read again right after.
-  onDone?: (body: unknown) => void;
+  onDone?: () => void;
 };
 
 export type ChangeMenu = (change: Change) => Promise<boolean>;
@@ -30,7 +31,7 @@ export function useMenuChanges({ press, showError }: ReturnType<typeof usePress>
         lastInTurn.current = sent;
         const result = await sent;
         if (result.ok) {
-          onDone?.(result.body);
+          onDone?.();
           await refresh();
         } else if (isUnanswered(result)) await renewMenu();
         return result;

@@ -24,7 +24,11 @@ type PriceRulesTabProps = {
   presses: ReturnType<typeof usePress>;
 };
 
-type Opened = { rule: PriceRuleDto | null; draft: RuleDraft; create: ReturnType<typeof createsOneRow> };
+type Opened = {
+  rule: PriceRuleDto | null;
+  draft: RuleDraft;
+  create: ReturnType<typeof createsOneRow<PriceRuleDto>>;
+};
 
 // Prices that hold at certain hours.
 export function PriceRulesTab({ categories, presses }: PriceRulesTabProps) {
@@ -36,7 +40,7 @@ export function PriceRulesTab({ categories, presses }: PriceRulesTabProps) {
   const isBusy = presses.isBusy('rule');
 
   const open = (rule: PriceRuleDto | null) =>
-    setOpened({ rule, draft: rule ? ruleDraft(rule) : NEW_RULE, create: createsOneRow() });
+    setOpened({ rule, draft: rule ? ruleDraft(rule) : NEW_RULE, create: createsOneRow<PriceRuleDto>() });
 
   // By the time that the cloud answers, staff may have gone on to another rule.
   async function save(form: Opened, input: PriceRuleInput, edited: RuleDraft) {

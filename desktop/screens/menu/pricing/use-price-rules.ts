@@ -1,19 +1,23 @@
 import { mergeRule, type RuleDraft, ruleDraft, ruleInput } from '@core/menu/rule-draft';
-import { type ApiResult, apiRequest } from '@screens/base/api';
-import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered } from '@screens/base/cloud-send';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import type { usePress } from '@screens/kit/use-press';
 import {
   type PriceRuleDto,
   type PriceRuleInput,
+  priceRuleDtoSchema,
   priceRuleListSchema,
 } from '@shared/domain/pricing/price-rules';
+import * as z from 'zod';
 
 const PATH = '/menu/price-rules';
 const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`;
 
-const readRules = async () => (await readCloudOrNull(PATH, priceRuleListSchema))?.rules;
+const readRules = () => sendCloud('GET', PATH, undefined, priceRuleListSchema);
+
+const sendRule = (id: string, input: PriceRuleInput | null) =>
+  sendCloud('PUT', pathOf(id), input, priceRuleDtoSchema);
 
 // The list as the cloud keeps it, whose order decides between rules of the same price.
 export function usePriceRules({ press, showError }: ReturnType<typeof usePress>) {
@@ -21,7 +25,7 @@ export function usePriceRules({ press, showError }: ReturnType<typeof usePress>)
   const rules = data?.rules ?? null;
 
   // Tells whether it was done.
-  async function change(send: () => Promise<ApiResult>): Promise<boolean> {
+  async function change(send: () => Promise<CloudAnswer<unknown>>): Promise<boolean> {
     const answer = await press('rule', async () => {
       const sent = await send();
       const failure = sent.ok || isUnanswered(sent) ? await refresh() : null;
@@ -32,23 +36,25 @@ export function usePriceRules({ press, showError }: ReturnType<typeof usePress>)
     return answer?.ok ?? false;
   }
 
-  const newRule = (input: PriceRuleInput): NewRow => ({
-    make: () => apiRequest('POST', PATH, input),
-    change: (id) => apiRequest('PUT', pathOf(id), input),
+  const newRule = (input: PriceRuleInput): NewRow<PriceRuleDto> => ({
+    make: () => sendCloud('POST', PATH, input, priceRuleDtoSchema),
+    change: ({ id }) => sendRule(id, input),
     async find() {
-      const newest = await readRules();
-      const isKnown = (id: string) => rules?.some((rule) => rule.id === id);
-      return newest && (newest.find(({ id, name }) => name === input.name && !isKnown(id))?.id ?? null);
+      const now = await readRules();
+      const isNew = ({ id, name }: PriceRuleDto) =>
+        name === input.name && !rules?.some((rule) => rule.id === id);
+      return now.ok ? { ok: true, data: now.data.rules.find(isNew) } : now;
     },
   });
 
-  async function update(rule: PriceRuleDto, opened: RuleDraft, edited: RuleDraft): Promise<ApiResult> {
-    const newest = (await readRules())?.find(({ id }) => id === rule.id) ?? rule;
+  async function update(rule: PriceRuleDto, opened: RuleDraft, edited: RuleDraft) {
+    const now = await readRules();
+    const newest = (now.ok && now.data.rules.find(({ id }) => id === rule.id)) || rule;
     const input = ruleInput(mergeRule(opened, edited, ruleDraft(newest))) ?? ruleInput(edited);
-    return apiRequest('PUT', pathOf(rule.id), input);
+    return sendRule(rule.id, input);
   }
 
-  const remove = ({ id }: PriceRuleDto) => apiRequest('DELETE', pathOf(id));
+  const remove = ({ id }: PriceRuleDto) => sendCloud('DELETE', pathOf(id), undefined, z.unknown());
 
   return { rules, errorKey, refresh, change, newRule, update, remove };
 }

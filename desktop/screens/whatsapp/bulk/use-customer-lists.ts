@@ -1,8 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
-import { apiRequest } from '@screens/base/api';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useRunOnce } from '@screens/base/run-once';
@@ -15,7 +15,7 @@ import {
   customerListSchema,
   customerListsSchema,
 } from '@shared/records/winback/customer-lists';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import * as z from 'zod';
 
 const PATH = '/customers/lists';
@@ -35,7 +35,7 @@ function* batches(ids: readonly string[]) {
 export function useCustomerLists(showToast: ShowToast) {
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
-  const creation = useRef(createsOneRow());
+  const [createOne] = useState(createsOneRow<CustomerList>);
   const lists = useCloudRead(PATH, customerListsSchema);
   // Undefined: nobody has chosen yet. Null: the open list was deleted.
   const [chosenId, setChosenId] = useState<string | null | undefined>();
@@ -71,32 +71,21 @@ export function useCustomerLists(showToast: ShowToast) {
     if (open.data?.id === id) open.replace({ ...open.data, ...changed });
   }
 
-  // After a lost answer. Undefined: nobody can tell.
-  async function readLists(): Promise<readonly CustomerList[] | undefined> {
-    const read = await sendCloud('GET', PATH, undefined, customerListsSchema);
-    return read.ok ? read.data : undefined;
-  }
-
   async function create(name: string) {
     const known = new Set(lists.data?.map(({ id }) => id));
-    let found: CustomerList | undefined;
-    async function find() {
-      const newest = await readLists();
-      found = newest?.find((list) => list.name === name && !known.has(list.id));
-      return newest && (found?.id ?? null);
-    }
-    const created = await change(async () => {
-      const answer = await creation.current({
-        make: () => apiRequest('POST', PATH, { name }),
-        find,
-        change: (id) => apiRequest('PATCH', pathOf(id), { name }),
-      });
-      return answer.ok ? { ok: true, data: customerListSchema.safeParse(answer.body).data ?? found } : answer;
-    });
+    const created = await change(() =>
+      createOne({
+        make: () => sendCloud('POST', PATH, { name }, customerListSchema),
+        async find() {
+          const now = await sendCloud('GET', PATH, undefined, customerListsSchema);
+          const isNew = (list: CustomerList) => list.name === name && !known.has(list.id);
+          return now.ok ? { ok: true, data: now.data.find(isNew) } : now;
+        },
+        change: ({ id }) => sendCloud('PATCH', pathOf(id), { name }, customerListSchema),
+      }),
+    );
     if (!created) return false;
-    creation.current = createsOneRow();
     const made = created.data;
-    if (!made) return lists.refresh().then(() => true);
     const others = (lists.data ?? []).filter(({ id }) => id !== made.id);
     lists.replace([...others, made].sort(byName));
     setChosenId(made.id);
@@ -112,9 +101,7 @@ export function useCustomerLists(showToast: ShowToast) {
   async function remove(id: string) {
     const removed = await change(async () => {
       const answer = await sendCloud('DELETE', pathOf(id), undefined, z.unknown());
-      if (!isUnanswered(answer)) return answer;
-      const isGone = (await readLists())?.every((list) => list.id !== id);
-      return isGone ? { ok: true, data: null } : answer;
+      return orDoneAnyway(answer, PATH, customerListsSchema, (now) => now.every((list) => list.id !== id));
     });
     if (!removed) return;
     lists.replace((lists.data ?? []).filter((list) => list.id !== id));

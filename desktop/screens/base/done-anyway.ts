@@ -1,0 +1,18 @@
+import type * as z from 'zod';
+import { readCloudOrNull } from './cloud-read';
+import { isUnanswered } from './cloud-send';
+
+type Sent = { ok: true } | { ok: false; status: number };
+
+// For a change whose answer may have been lost: it counts as done when the cloud, read again, has it.
+export async function orDoneAnyway<Answer extends Sent, Now>(
+  answer: Answer,
+  path: string,
+  record: z.ZodType<Now>,
+  isDone: (now: Now) => boolean,
+  restaurantId?: string | null,
+): Promise<Answer | { ok: true; data: Now }> {
+  if (!isUnanswered(answer)) return answer;
+  const now = await readCloudOrNull(path, record, restaurantId);
+  return now !== null && isDone(now) ? { ok: true, data: now } : answer;
+}

@@ -1,5 +1,6 @@
 import type { HttpMethod } from '@bridge/contract';
-import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import {
   type StockItemDto,
   stockItemDtoSchema,
@@ -22,38 +23,34 @@ export type StockChange = {
 // What would be there twice when it is sent again: a new item, a purchase, waste. A count is the same however often it comes.
 const adds = ({ method, path }: StockChange) => method === 'POST' && !path.endsWith('/count');
 
-const isSame = (a: StockChange, b: StockChange) =>
-  a.path === b.path && JSON.stringify(a.body) === JSON.stringify(b.body);
-
 // Sends changes of the store room. One whose answer was lost is looked for before the same press can book it again.
 export function createStockBooking() {
-  let unheard: StockChange | null = null;
+  const bookings = new Map<string, ReturnType<typeof createsOneRow<StockItemDto>>>();
 
-  return async (change: StockChange): Promise<CloudAnswer<StockItemDto>> => {
-    if (unheard && isSame(unheard, change)) {
-      const earlier = await findBooked(unheard);
-      if (!earlier.ok) return earlier;
-      unheard = null;
-      if (earlier.data) return { ok: true, data: earlier.data };
-    }
+  return (change: StockChange): Promise<CloudAnswer<StockItemDto>> => {
     const { method, path, body } = change;
-    const answer = await sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
-    if (!isUnanswered(answer) || !adds(change)) return answer;
-    const found = await findBooked(change);
-    if (!found.ok) unheard = change;
-    return found.ok && found.data ? { ok: true, data: found.data } : answer;
+    const make = () => sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
+    if (!adds(change)) return make();
+    const key = JSON.stringify([path, body]);
+    const book = bookings.get(key) ?? createsOneRow<StockItemDto>();
+    bookings.set(key, book);
+    return book({ make, find: () => findBooked(change), change: async (item) => ({ ok: true, data: item }) });
   };
 }
 
-// Null: the cloud hasn't got it.
-async function findBooked({ path, body, before }: StockChange): Promise<CloudAnswer<StockItemDto | null>> {
+// Undefined: the cloud hasn't got it.
+async function findBooked({
+  path,
+  body,
+  before,
+}: StockChange): Promise<CloudAnswer<StockItemDto | undefined>> {
   const items = await sendCloud('GET', STOCK_PATH, undefined, stockItems);
   if (!items.ok) return items;
   const sent: { name?: string; quantityMilli?: number; note?: string } = body ?? {};
   const [, id = '', kind = ''] = path.split('/');
   if (!id) {
     const isNew = (item: StockItemDto) => !before.some((known) => known.id === item.id);
-    return { ok: true, data: items.data.find((item) => item.name === sent.name && isNew(item)) ?? null };
+    return { ok: true, data: items.data.find((item) => item.name === sent.name && isNew(item)) };
   }
 
   const query = `page=0&itemId=${id}&kind=${kind.toUpperCase()}`;
@@ -68,5 +65,5 @@ async function findBooked({ path, body, before }: StockChange): Promise<CloudAns
       Math.abs(quantityMilli) === sent.quantityMilli &&
       (note ?? '') === (sent.note ?? ''),
   );
-  return { ok: true, data: (isThere && item) || null };
+  return { ok: true, data: isThere ? item : undefined };
 }

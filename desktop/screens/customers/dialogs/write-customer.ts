@@ -6,8 +6,10 @@ import {
 } from '@core/customers/address-drafts';
 import { type CustomerFields, customerChanges, customerFields } from '@core/customers/customer-changes';
 import { apiRequest } from '@screens/base/api';
-import { readCloudOrNull, rowsOf } from '@screens/base/cloud-read';
+import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { createsOneRow } from '@screens/base/creates-one-row';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { type CustomerDto, type CustomerPatch, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 
@@ -27,12 +29,7 @@ const sendAddress = (customerId: string, change: AddressChange) => {
   return apiRequest('PATCH', addressPath(change.id), change.body);
 };
 
-// After a lost answer the customer's record tells whether it was written down all the same.
-const readCustomer = (id: string) => readCloudOrNull(customerPath(id), customerDtoSchema);
-
-async function hasArrived({ id, addresses }: CustomerDto, change: AddressChange): Promise<boolean> {
-  const now = await readCustomer(id);
-  if (!now) return false;
+function hasArrived(now: CustomerDto, { addresses }: CustomerDto, change: AddressChange): boolean {
   if (change.kind === 'add') {
     const added = now.addresses.filter((address) => addresses.every((known) => known.id !== address.id));
     return added.some(({ fullText }) => fullText === change.body.fullText);
@@ -51,11 +48,15 @@ async function hasArrived({ id, addresses }: CustomerDto, change: AddressChange)
 async function sendAddresses(customer: CustomerDto, changes: readonly AddressChange[]): Promise<Written> {
   let errorKey: string | null = null;
   for (const change of changes) {
-    const answer = await sendAddress(customer.id, change);
+    const answer = await orDoneAnyway(
+      await sendAddress(customer.id, change),
+      customerPath(customer.id),
+      customerDtoSchema,
+      (now) => hasArrived(now, customer, change),
+    );
     // Another till has removed it already.
-    const isGone = change.kind === 'remove' && answer.status === GONE;
-    if (answer.ok || isGone) continue;
-    if (!isUnanswered(answer) || !(await hasArrived(customer, change))) errorKey = answer.errorKey;
+    const isGone = !answer.ok && change.kind === 'remove' && answer.status === GONE;
+    if (!answer.ok && !isGone) errorKey = answer.errorKey;
   }
   return { ok: true, errorKey };
 }
@@ -72,9 +73,10 @@ export async function saveCustomer(
 ): Promise<Written | Refused> {
   const patch = customerChanges(stored, typed);
   if (patch) {
-    const answer = await apiRequest('PATCH', customerPath(stored.id), patch);
-    const now = isUnanswered(answer) ? await readCustomer(stored.id) : null;
-    if (!answer.ok && !(now && holds(now, patch))) return answer;
+    const path = customerPath(stored.id);
+    const sent = await apiRequest('PATCH', path, patch);
+    const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, patch));
+    if (!answer.ok) return answer;
   }
   return sendAddresses(stored, addressChanges(stored.addresses, drafts));
 }
@@ -82,26 +84,19 @@ export async function saveCustomer(
 // One for each new customer: when the answer got lost, the same press finds who was written down, in place of being told
 // that the number is taken.
 export function customerCreation() {
-  let isInDoubt = false;
-
-  async function create(typed: CustomerFields): Promise<CloudAnswer<CustomerDto>> {
-    const [name, phone, note] = [typed.name, typed.phone, typed.note].map((text) => text.trim());
-    const before = isInDoubt ? await findWritten(typed) : null;
-    if (before) return { ok: true, data: before };
-    const answer = await sendCloud(
-      'POST',
-      '/customers',
-      { name, phone, ...(note && { note }) },
-      customerDtoSchema,
-    );
-    if (!isUnanswered(answer)) return answer;
-    isInDoubt = true;
-    const written = await findWritten(typed);
-    return written ? { ok: true, data: written } : answer;
-  }
+  const createOne = createsOneRow<CustomerDto>();
 
   return async (typed: CustomerFields, drafts: readonly AddressDraft[]): Promise<Written | Refused> => {
-    const answer = await create(typed);
+    const [name, phone, note] = [typed.name, typed.phone, typed.note].map((text) => text.trim());
+    const input = { name, phone, ...(note && { note }) };
+    const answer = await createOne({
+      make: () => sendCloud('POST', '/customers', input, customerDtoSchema),
+      find: () => findWritten(typed),
+      change: async (written) =>
+        holds(written, typed)
+          ? { ok: true, data: written }
+          : sendCloud('PATCH', customerPath(written.id), customerChanges(written, typed), customerDtoSchema),
+    });
     if (!answer.ok) return answer;
     const filledIn = drafts.filter(({ isRemoved, fullText }) => !isRemoved && fullText.trim());
     return sendAddresses(
@@ -111,10 +106,11 @@ export function customerCreation() {
   };
 }
 
-async function findWritten({ name, phone }: CustomerFields): Promise<CustomerDto | null> {
+async function findWritten({ name, phone }: CustomerFields): Promise<CloudAnswer<CustomerDto | undefined>> {
   const { e164 } = normalizeTurkishPhone(phone);
-  const customers = await readCloudOrNull('/customers/snapshot', rowsOf(customerDtoSchema));
-  return customers?.find((customer) => customer.phone === e164 && customer.name === name.trim()) ?? null;
+  const now = await sendCloud('GET', '/customers/snapshot', undefined, rowsOf(customerDtoSchema));
+  const isIt = (customer: CustomerDto) => customer.phone === e164 && customer.name === name.trim();
+  return now.ok ? { ok: true, data: now.data.find(isIt) } : now;
 }
 
 // Somebody who is gone already counts as erased.
@@ -131,9 +127,12 @@ export async function archiveCustomer(
   { id }: CustomerDto,
   action: 'archive' | 'restore',
 ): Promise<{ ok: true } | Refused> {
-  const answer = await apiRequest('POST', `${customerPath(id)}/${action}`);
-  if (!isUnanswered(answer)) return answer;
-  const now = await readCustomer(id);
-  const isDone = now !== null && (now.archivedAt !== null) === (action === 'archive');
-  return isDone ? { ok: true } : (answer as Refused);
+  const path = customerPath(id);
+  const answer = await apiRequest('POST', `${path}/${action}`);
+  return orDoneAnyway(
+    answer,
+    path,
+    customerDtoSchema,
+    ({ archivedAt }) => (archivedAt !== null) === (action === 'archive'),
+  );
 }

@@ -5,6 +5,7 @@ import {
   reservationForm,
   reservationInput,
 } from '@core/reservations/reservation-form';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -24,7 +25,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GuestPhone } from './guest-phone';
 import { PlaceFields, type PlaceFieldsProps } from './place-fields';
-import { changeReservation, createBooking, type SavedReservation } from './reservation-requests';
+import { changeReservation, newReservation, type SavedReservation } from './reservation-requests';
 
 export type ReservationModalProps = Pick<PlaceFieldsProps, 'areas' | 'areasError' | 'reservation'> & {
   // The day on show, for a new one.
@@ -43,12 +44,13 @@ export function ReservationModal(props: ReservationModalProps) {
   const { t } = useTranslation();
   // Filled once: neither midnight nor another till's change takes away what staff have typed.
   const [form, setForm] = useState(() => firstForm(reservation, day, today));
-  const [book] = useState(createBooking);
+  const [book] = useState(createsOneRow<ReservationDto>);
   const input = reservationInput(form);
   const change = (changed: Partial<ReservationForm>) => setForm((current) => ({ ...current, ...changed }));
 
   function save() {
-    if (input && !isBusy) onSave(() => (reservation ? changeReservation(reservation, input) : book(input)));
+    if (input && !isBusy)
+      onSave(() => (reservation ? changeReservation(reservation, input) : book(newReservation(input))));
   }
 
   return (

@@ -1,9 +1,10 @@
 import { reservationForm, reservationInput } from '@core/reservations/reservation-form';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import type { ReservationDto } from '@shared/domain/reservations/reservation';
 import { expect, test } from 'vitest';
 import { aReservation } from '../../../../tests/fixtures/reservation';
-import { createBooking, moveReservation } from './reservation-requests';
+import { moveReservation, newReservation } from './reservation-requests';
 
 const DAY = 'GET /reservations?from=2026-12-29';
 const LOST = { ok: false, status: 0, body: null };
@@ -31,11 +32,14 @@ test('a booking without an answer is looked for before it is sent again, and the
   });
   const sent = (method: string) => service.asked.filter(({ args }) => args[0] === method).length;
 
-  const book = createBooking();
-  expect(await book(input)).toMatchObject({ ok: false, errorKey: 'common.networkError' });
-  expect(await book(input)).toMatchObject({ ok: false, errorKey: 'common.networkError' });
+  const book = createsOneRow<ReservationDto>();
+  expect(await book(newReservation(input))).toMatchObject({ ok: false, errorKey: 'common.networkError' });
+  expect(await book(newReservation(input))).toMatchObject({ ok: false, errorKey: 'common.networkError' });
   isCutOff = false;
-  expect(await book({ ...input, partySize: 6 })).toMatchObject({ ok: true, data: { partySize: 6 } });
+  expect(await book(newReservation({ ...input, partySize: 6 }))).toMatchObject({
+    ok: true,
+    data: { partySize: 6 },
+  });
   expect([sent('POST'), sent('PATCH')]).toEqual([1, 1]);
 });
 

@@ -1,5 +1,6 @@
 import { holds, reservationChanges } from '@core/reservations/reservation-form';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import type { NewRow } from '@screens/base/creates-one-row';
 import {
   isActiveReservation,
   type ReservationCreateInput,
@@ -61,24 +62,9 @@ export async function changeReservation(
   return orAsItStands(answer, input.startsAt, (each) => each.id === before.id && holds(each, changes));
 }
 
-// For one booking: however often it is sent, its guests are expected once.
-export function createBooking() {
-  let unanswered: ReservationCreateInput | null = null;
-
-  const findSent = (input: ReservationCreateInput) =>
-    findReservation(input.startsAt, (each) => isActiveReservation(each.status) && holds(each, input));
-
-  return async (input: ReservationCreateInput): Promise<SavedReservation> => {
-    if (unanswered) {
-      const sent = await findSent(unanswered);
-      if (!sent.ok) return sent;
-      // Staff may have changed something in the form since.
-      if (sent.data) return (await changeReservation(sent.data, input)) ?? { ok: true, data: sent.data };
-    }
-    const answer = await sendCloud('POST', '/reservations', input, reservationDtoSchema);
-    if (answer.ok || !isUnanswered(answer)) return answer;
-    unanswered = input;
-    const sent = await findSent(input);
-    return sent.ok && sent.data ? { ok: true, data: sent.data } : answer;
-  };
-}
+export const newReservation = (input: ReservationCreateInput): NewRow<ReservationDto> => ({
+  make: () => sendCloud('POST', '/reservations', input, reservationDtoSchema),
+  find: () =>
+    findReservation(input.startsAt, (each) => isActiveReservation(each.status) && holds(each, input)),
+  change: async (sent) => (await changeReservation(sent, input)) ?? { ok: true, data: sent },
+});

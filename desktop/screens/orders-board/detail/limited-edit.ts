@@ -10,7 +10,8 @@ export type LimitedEdit = Pick<
 > & { note: string };
 
 export function limitedEditOf(order: OrderDto): LimitedEdit {
-  const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, courierId, note } = order;
+  const { paymentMethod, paymentLabel, grandTotalKurus, courierId, note } = order;
+  const mealCardBrand = nextMealCardBrand(paymentMethod, order.mealCardBrand);
   return { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, courierId, note: note ?? '' };
 }
 
@@ -32,14 +33,23 @@ export const withPayment = (edit: LimitedEdit, { method, label }: PaymentChoice)
 export const changesCourier = ({ courierId }: Pick<OrderDto, 'courierId'>, edit: LimitedEdit) =>
   edit.courierId !== null && edit.courierId !== courierId;
 
+// Only what was changed here: another till may have put right the rest since this order was opened.
 export function limitedEditBody(order: OrderDto, edit: LimitedEdit) {
-  const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, note } = edit;
+  const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus } = edit;
   const { discountKurus, deliveryFeeKurus } = closedTotalParts(order, grandTotalKurus);
+  const note = edit.note.trim();
   return {
-    paymentMethod,
-    ...mealCardBrandPatch(paymentMethod, mealCardBrand),
-    ...paymentLabelPatch(paymentMethod, paymentLabel),
-    note: note.trim(),
+    ...(changesPayment(order, edit) && {
+      paymentMethod,
+      ...mealCardBrandPatch(paymentMethod, mealCardBrand),
+      ...paymentLabelPatch(paymentMethod, paymentLabel),
+    }),
+    ...(note !== (order.note ?? '') && { note }),
     ...(grandTotalKurus !== order.grandTotalKurus && { discountKurus, deliveryFeeKurus }),
   };
 }
+
+const changesPayment = (order: OrderDto, edit: LimitedEdit) =>
+  edit.paymentMethod !== order.paymentMethod ||
+  edit.mealCardBrand !== order.mealCardBrand ||
+  edit.paymentLabel !== order.paymentLabel;

@@ -65,6 +65,22 @@ test('a card is found by phone, and its reward used and taken back', async () =>
   expect(onOrderChange.mock.calls.map(([changed]) => changed.discountKurus)).toEqual([25_000, 5000]);
 });
 
+test('a reward that was used although its answer got lost takes off what it is worth', async () => {
+  let card = aCard();
+  const { onOrderChange } = open({
+    [`GET ${path}`]: () => ({ ok: true, status: 200, body: card }),
+    [`GET /orders/${order.id}`]: { ...order, discountKurus: 25_000 },
+    [`POST ${path}/redeem`]: () => {
+      card = aCard({ rewardsReady: 0, redeemedKurus: 20_000 });
+      return { ok: false, status: 0 };
+    },
+  });
+  fireEvent.click(await screen.findByRole('button', { name: /Ödülü kullan/ }));
+  await screen.findByText('Ödül kullanıldı · −₺200,00');
+  expect(onOrderChange.mock.calls.map(([changed]) => changed.discountKurus)).toEqual([25_000]);
+  expect(screen.queryByRole('alert')).toBeNull();
+});
+
 test.each([
   { message: 'loyalty.order_closed', text: 'Sipariş kapanmış.' },
   { message: 'loyalty.something_new', text: 'Sadakat kartı işlemi yapılamadı.' },

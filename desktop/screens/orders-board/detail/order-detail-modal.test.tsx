@@ -80,12 +80,17 @@ test('a delivered order gets another courier first, then what else was put right
   expect(screen.queryByRole('button', { name: 'Kaydet' })).toBeNull();
 });
 
-test('a total that was not touched leaves discount and delivery fee alone', async () => {
-  const { changes } = open(delivered, { [`PATCH /orders/${id}`]: delivered });
+test('only what was changed is sent: another till may have put right the rest', async () => {
+  const { onEdited, changes } = open(delivered, { [`PATCH /orders/${id}`]: delivered });
   await press('Düzenle');
+  fill('Sipariş Notu', 'Kapıda kaldı');
   await press('Kaydet');
-  await waitFor(() => expect(changes()).toHaveLength(1));
-  expect(changes()[0]?.[2]).toEqual({ paymentMethod: 'CARD_AT_DOOR', note: delivered.note });
+  await waitFor(() => expect(onEdited).toHaveBeenCalledTimes(1));
+  await press('Düzenle');
+  fill('Sipariş Notu', delivered.note ?? '');
+  await press('Kaydet');
+  await waitFor(() => expect(onEdited).toHaveBeenCalledTimes(2));
+  expect(changes().map(([, , body]) => body)).toEqual([{ note: 'Kapıda kaldı' }]);
 });
 
 test('a refused discount says how much came from the wallet, and keeps the form', async () => {

@@ -30,9 +30,10 @@ export async function saveLimited({
     const courier = couriers.find((one) => one.id === courierId);
     known = { ...order, courierId, courierName: courier?.name ?? null };
   }
-  if (isCourierOnly) return { ok: true, order: known };
+  const changes = limitedEditBody(order, edit);
+  if (isCourierOnly || Object.keys(changes).length === 0) return { ok: true, order: known };
 
-  const answer = await apiRequest('PATCH', `/orders/${id}`, limitedEditBody(order, edit), restaurantId);
+  const answer = await apiRequest('PATCH', `/orders/${id}`, changes, restaurantId);
   if (!answer.ok) return answer;
   const saved = orderDtoSchema.safeParse(answer.body);
   return {

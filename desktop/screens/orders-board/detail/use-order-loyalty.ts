@@ -1,34 +1,51 @@
-import type { HttpMethod } from '@bridge/contract';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { sendCloud } from '@screens/base/cloud-send';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useRunOnce } from '@screens/base/run-once';
 import { orderLoyaltyDtoSchema } from '@shared/domain/customers/loyalty';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { useState } from 'react';
-import type * as z from 'zod';
 
 // The stamp card behind one order. The cloud keeps the rules; here are its state and what staff may ask for.
 export function useOrderLoyalty(orderId: string, onOrderChange?: (order: OrderDto) => void) {
-  const path = `/orders/${encodeURIComponent(orderId)}/loyalty`;
+  const orderPath = `/orders/${encodeURIComponent(orderId)}`;
+  const path = `${orderPath}/loyalty`;
   const { data: card, refresh, replace } = useCloudRead(path, orderLoyaltyDtoSchema);
   const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
 
-  async function send<Data>(method: HttpMethod, what: string, record: z.ZodType<Data>, body?: unknown) {
+  async function send<Data>(work: () => Promise<CloudAnswer<Data>>) {
     setErrorKey(null);
-    const answer = await run('card', () => sendCloud(method, `${path}/${what}`, body, record));
+    const answer = await run('card', work);
     if (answer?.ok) return answer.data;
-    if (answer) setErrorKey(answer.errorKey);
+    if (!answer) return null;
+    setErrorKey(answer.errorKey);
+    // Another till may have been quicker, and then the card is no longer what it was.
+    await refresh();
     return null;
   }
 
   async function attach(phone: string) {
-    const attached = await send('POST', 'customer', orderLoyaltyDtoSchema, { phone });
+    const attached = await send(() =>
+      sendCloud('POST', `${path}/customer`, { phone }, orderLoyaltyDtoSchema),
+    );
     if (attached) replace(attached);
   }
 
-  async function changeReward(method: 'POST' | 'DELETE') {
-    const order = await send(method, 'redeem', orderDtoSchema);
+  async function changeReward(isUsed: boolean) {
+    const order = await send(async () => {
+      const method = isUsed ? 'POST' : 'DELETE';
+      const changed = await sendCloud(method, `${path}/redeem`, undefined, orderDtoSchema);
+      if (changed.ok) return changed;
+      const done = await orDoneAnyway(
+        changed,
+        path,
+        orderLoyaltyDtoSchema,
+        ({ redeemedKurus }) => (redeemedKurus !== null) === isUsed,
+      );
+      // Only the order itself tells what there is to pay now.
+      return done.ok ? sendCloud('GET', orderPath, undefined, orderDtoSchema) : changed;
+    });
     if (!order) return;
     onOrderChange?.(order);
     await refresh();
@@ -39,8 +56,8 @@ export function useOrderLoyalty(orderId: string, onOrderChange?: (order: OrderDt
     errorKey,
     isBusy: isBusy('card'),
     attach,
-    redeem: () => changeReward('POST'),
-    undo: () => changeReward('DELETE'),
+    redeem: () => changeReward(true),
+    undo: () => changeReward(false),
   };
 }
 

@@ -1,7 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
-import { readCloudOrNull, rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { usePress } from '@screens/kit/use-press';
 import { type CourierListRow, courierListRowSchema } from '@shared/records/dispatch/couriers';
 import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
@@ -40,16 +41,14 @@ export function useCouriers(restaurantId: string | null) {
   }
 
   // One at a time, and what came of it is on screen before the next press.
-  const change: CourierChange = async (done, method, path, body, hasHappened) => {
+  const change: CourierChange = async (done, method, path, body, hasHappened = () => false) => {
     const isDone = await press('change', async () => {
-      const answer = await apiRequest(method, LIST + path, body, restaurantId);
-      const isLost = isUnanswered(answer);
-      const newest = isLost && hasHappened && (await readCloudOrNull(LIST, couriers, restaurantId));
-      const isDone = answer.ok || Boolean(newest && hasHappened(newest));
-      if (isDone) showToast(t(`couriers.${done}`));
-      else if (!answer.ok) showError(answer.errorKey);
-      if (isDone || isLost) await readAgain();
-      return isDone;
+      const sent = await apiRequest(method, LIST + path, body, restaurantId);
+      const answer = await orDoneAnyway(sent, LIST, couriers, hasHappened, restaurantId);
+      if (answer.ok) showToast(t(`couriers.${done}`));
+      else showError(answer.errorKey);
+      if (answer.ok || isUnanswered(answer)) await readAgain();
+      return answer.ok;
     });
     return isDone ?? false;
   };

@@ -1,13 +1,13 @@
 import { enteredRule, type PricingDraft, pricingDraft, pricingRows } from '@core/platforms/pricing';
 import { apiRequest } from '@screens/base/api';
-import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import type { PlatformAccountDto } from '@shared/records/integrations/platform-accounts';
 import {
   DEFAULT_PLATFORM_PRICING_RULE,
   type PlatformPricePushItem,
-  type PlatformPricingView,
   platformPricePushResultSchema,
   platformPricingViewSchema,
 } from '@shared/records/integrations/platform-pricing';
@@ -36,12 +36,6 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
   const fail = (key: string) => presses.showToast(failureText(key), 'err');
   const needsChainMenu = platform === 'GETIR' && !rule?.chainMenuId;
 
-  const hold = (newest: PlatformPricingView) => {
-    replace(newest);
-    setEdits(null);
-    presses.showToast(t('integrations.pricing.saved'));
-  };
-
   // What another till has changed meanwhile stays.
   const save = () =>
     presses.press(lock, async () => {
@@ -50,13 +44,18 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
       const changed = enteredRule({ ...pricingDraft(newest.data.rule), ...edits }, platform);
       // Together with what the other till has changed it can't be calculated with, which the dialog says.
       if (!changed) return replace(newest.data);
-      const answer = await apiRequest('PUT', path, changed);
-      if (answer.ok) return hold({ ...newest.data, rule: changed, saved: true });
-      const now = isUnanswered(answer) ? await readCloudOrNull(path, platformPricingViewSchema) : null;
-      const isSaved =
-        now?.saved && JSON.stringify(pricingDraft(now.rule)) === JSON.stringify(pricingDraft(changed));
-      if (isSaved) return hold(now);
-      fail(answer.errorKey);
+      const sent = await apiRequest('PUT', path, changed);
+      const answer = await orDoneAnyway(
+        sent,
+        path,
+        platformPricingViewSchema,
+        ({ saved, rule }) =>
+          saved && JSON.stringify(pricingDraft(rule)) === JSON.stringify(pricingDraft(changed)),
+      );
+      if (!answer.ok) return fail(answer.errorKey);
+      replace({ ...newest.data, rule: changed, saved: true });
+      setEdits(null);
+      presses.showToast(t('integrations.pricing.saved'));
     });
 
   // The cloud sends the prices of the stored rule. Sending the same ones twice changes nothing.

@@ -1,4 +1,5 @@
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { createsOneRow, type NewRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -9,7 +10,7 @@ import { ActionRow, Modal } from '@screens/kit/modal';
 import { NumberInput } from '@screens/kit/number-input';
 import { TextInput } from '@screens/kit/text-input';
 import { AREA_NAME_MAX } from '@shared/records/tables/table-areas';
-import type { BoardArea, TablesBoard } from '@shared/records/tables/tables-board';
+import { type BoardArea, tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
@@ -19,8 +20,22 @@ type AreaFormProps = {
   area: BoardArea | null;
   onClose: () => void;
   // Reads the board again.
-  onSaved: () => Promise<TablesBoard | null>;
+  onSaved: () => Promise<unknown>;
 };
+
+type AreaInput = { name: string; sortOrder: number };
+
+const changeArea = ({ id }: BoardArea, input: AreaInput) =>
+  sendCloud('PATCH', `/tables/areas/${encodeURIComponent(id)}`, input, z.unknown());
+
+const newArea = (input: AreaInput): NewRow<BoardArea, unknown> => ({
+  make: () => sendCloud('POST', '/tables/areas', input, z.unknown()),
+  change: (area) => changeArea(area, input),
+  async find() {
+    const now = await sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
+    return now.ok ? { ok: true, data: now.data.areas.find(({ name }) => name === input.name) } : now;
+  },
+});
 
 export function AreaForm({ area, onClose, onSaved }: AreaFormProps) {
   const { t } = useTranslation();
@@ -29,19 +44,15 @@ export function AreaForm({ area, onClose, onSaved }: AreaFormProps) {
   const [name, setName] = useState(area?.name ?? '');
   const [sortOrder, setSortOrder] = useState<number | null>(area?.sortOrder ?? 0);
   const [errorKey, setErrorKey] = useState<string | null>(null);
+  const [create] = useState(createsOneRow<BoardArea, unknown>);
 
   async function save() {
     setErrorKey(null);
     const input = { name: name.trim(), sortOrder: sortOrder ?? 0 };
     const answer = await run('save', async () => {
-      const sent = area
-        ? await sendCloud('PATCH', `/tables/areas/${encodeURIComponent(area.id)}`, input, z.unknown())
-        : await sendCloud('POST', '/tables/areas', input, z.unknown());
-      if (!sent.ok && !isUnanswered(sent)) return sent;
-      // A new area whose answer was lost must not be made again.
-      const board = await onSaved();
-      const isThere = board?.areas.some((each) => each.id !== area?.id && each.name === input.name);
-      return sent.ok || (!area && isThere) ? { ok: true as const } : sent;
+      const sent = await (area ? changeArea(area, input) : create(newArea(input)));
+      if (sent.ok || isUnanswered(sent)) await onSaved();
+      return sent;
     });
     if (answer?.ok) onClose();
     else if (answer) setErrorKey(answer.errorKey);

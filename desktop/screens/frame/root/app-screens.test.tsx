@@ -20,7 +20,7 @@ vi.mock('./views', async () => {
   const { VIEWS } = await import('@screens/base/views/view');
   return {
     screens: Object.fromEntries(VIEWS.map((view) => [view, () => null])),
-    fetchScreensNeededSoon() {},
+    fetchScreens() {},
   };
 });
 

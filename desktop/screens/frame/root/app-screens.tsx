@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { boot, openSettings, show, signIn } from './navigation';
 import { go, useRoot } from './root';
 import { ScreenGuard } from './screen-guard';
-import { fetchScreensNeededSoon, screens } from './views';
+import { fetchScreens, screens } from './views';
 import { endSession } from './ways';
 
 const Workplace = lazyScreen(() => import('./workplace'));
@@ -63,7 +63,7 @@ function useHeadStart(): boolean {
   useEffect(() => {
     const timer = setTimeout(() => {
       setIsStarting(false);
-      fetchScreensNeededSoon();
+      fetchScreens();
     }, HEAD_START_MS);
     return () => clearTimeout(timer);
   }, []);

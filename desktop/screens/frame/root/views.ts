@@ -4,24 +4,17 @@ import type { View } from '@screens/base/views/view';
 import type { ComponentType } from 'react';
 import Login from '../sign-in/login';
 
-const launcher = lazyScreen(() => import('../launcher/launcher'));
-const home = lazyScreen(() => import('@screens/orders-board/board/board'));
-const order = lazyScreen(() => import('@screens/phone-order/order/phone-order'));
-
-// Fetched while staff look at the first screen, so that a ringing call never waits for a file.
-export function fetchScreensNeededSoon() {
-  for (const { fetchScreen } of [launcher, home, order]) fetchScreen();
-}
+type Screen<Props> = ComponentType<Props> & { fetchScreen?: () => Promise<void> };
 
 // The screen of each view. The sign-in screen is there from the start; every other is a file of its own that exports its
 // component by default.
-export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
+export const screens: { [Name in View]: Screen<ScreenProps[Name]> } = {
   login: Login,
-  launcher,
-  home,
+  launcher: lazyScreen(() => import('../launcher/launcher')),
+  home: lazyScreen(() => import('@screens/orders-board/board/board')),
+  order: lazyScreen(() => import('@screens/phone-order/order/phone-order')),
   pastOrders: lazyScreen(() => import('@screens/orders-board/past/past-orders')),
   auditLog: lazyScreen(() => import('@screens/orders-board/history/audit-log')),
-  order,
   tables: lazyScreen(() => import('@screens/tables/tables')),
   tablesAdmin: lazyScreen(() => import('@screens/tables/admin/tables-admin')),
   reservations: lazyScreen(() => import('@screens/tables/reservations/reservations')),
@@ -44,3 +37,14 @@ export const screens: { [Name in View]: ComponentType<ScreenProps[Name]> } = {
   whatsapp: lazyScreen(() => import('@screens/whatsapp/inbox/inbox')),
   whatsappAdmin: lazyScreen(() => import('@screens/whatsapp/admin/whatsapp-admin')),
 };
+
+const idle = () => new Promise((resolve) => requestIdleCallback(resolve));
+
+// One after the other whenever the page has nothing else to do, the most urgent first, so that neither a ringing call nor a
+// press waits for a file.
+export async function fetchScreens() {
+  for (const screen of Object.values(screens)) {
+    await idle();
+    await screen.fetchScreen?.();
+  }
+}

@@ -5,6 +5,7 @@ import { useRunOnce } from '@screens/base/run-once';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow } from '@screens/kit/modal';
+import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
 import { staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
@@ -85,11 +86,7 @@ export function EmployeeDetails({
             <Select value={details.staffUserId} onChange={(staffUserId) => change({ staffUserId })}>
               <option value="">{t('preacc.linkStaffNone')}</option>
               {isLinkMissing && <option value={linked}>{employee.name}</option>}
-              {offered.map(({ id, name }) => (
-                <option key={id} value={id}>
-                  {name}
-                </option>
-              ))}
+              <NamedOptions rows={offered} />
             </Select>
           </Field>
         )}

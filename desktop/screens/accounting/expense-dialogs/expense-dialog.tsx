@@ -6,6 +6,7 @@ import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
+import { NamedOptions, Options } from '@screens/kit/options';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
@@ -49,11 +50,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
         <div className="grid grid-cols-2 items-start gap-x-3 gap-y-4">
           <Field label={t('preacc.category')} className="col-span-2">
             <Select value={category} onChange={(picked) => onChange({ category: picked })}>
-              {CATEGORY_ORDER.map((each) => (
-                <option key={each} value={each}>
-                  {t(`expenseCategory.${each}`)}
-                </option>
-              ))}
+              <Options values={CATEGORY_ORDER} text={(each) => t(`expenseCategory.${each}`)} />
             </Select>
           </Field>
           <Field label={t('preacc.amount')}>
@@ -69,11 +66,10 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
             hint={vatKurus > 0 && t('preacc.vatIncluded', { amount: formatMoney(vatKurus) })}
           >
             <Select value={String(vatRate)} onChange={(rate) => onChange({ vatRate: Number(rate) })}>
-              {rates.map((rate) => (
-                <option key={rate} value={rate}>
-                  {rate === 0 ? t('preacc.vatNone') : t('preacc.vatRate', { rate })}
-                </option>
-              ))}
+              <Options
+                values={rates}
+                text={(rate) => (rate === 0 ? t('preacc.vatNone') : t('preacc.vatRate', { rate }))}
+              />
             </Select>
           </Field>
           <Field label={t('preacc.description')} className="col-span-2">
@@ -99,11 +95,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
           {isPaid ? (
             <Field label={t('preacc.paidVia')}>
               <Select value={form.paidVia} onChange={(paidVia) => onChange({ paidVia })}>
-                {EXPENSE_PAID_VIA.map((way) => (
-                  <option key={way} value={way}>
-                    {t(`paidVia.${way}`)}
-                  </option>
-                ))}
+                <Options values={EXPENSE_PAID_VIA} text={(way) => t(`paidVia.${way}`)} />
               </Select>
             </Field>
           ) : (
@@ -128,11 +120,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
             <Field label={t('preacc.employee')}>
               <Select value={employeeId} onChange={(id) => onChange({ employeeId: id })}>
                 <option value="">{t('preacc.employeeNone')}</option>
-                {dialog.payees.map(({ id, name }) => (
-                  <option key={id} value={id}>
-                    {name}
-                  </option>
-                ))}
+                <NamedOptions rows={dialog.payees} />
               </Select>
             </Field>
           )}

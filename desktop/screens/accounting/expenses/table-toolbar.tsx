@@ -1,5 +1,6 @@
 import { CATEGORY_ORDER } from '@core/accounting/expense-categories';
 import { ALL_CATEGORIES, type ExpenseFilter } from '@core/accounting/expense-list';
+import { Options } from '@screens/kit/options';
 import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
@@ -33,11 +34,7 @@ export function TableToolbar({ filter, onFilterChange, unpaid }: TableToolbarPro
         className="w-48"
       >
         <option value={ALL_CATEGORIES}>{t('preacc.table.allCategories')}</option>
-        {CATEGORY_ORDER.map((category) => (
-          <option key={category} value={category}>
-            {t(`expenseCategory.${category}`)}
-          </option>
-        ))}
+        <Options values={CATEGORY_ORDER} text={(category) => t(`expenseCategory.${category}`)} />
       </Select>
       <Segmented
         label={t('preacc.table.statusGroup')}

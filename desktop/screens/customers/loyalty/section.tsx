@@ -1,4 +1,5 @@
 import { Field } from '@screens/kit/field';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { ReactNode } from 'react';
 
@@ -49,11 +50,7 @@ export const NumberChoice = ({ label, choices, value, onChange, disabled, textOf
           {textOf(value)}
         </option>
       )}
-      {choices.map((choice) => (
-        <option key={choice} value={choice}>
-          {textOf(choice)}
-        </option>
-      ))}
+      <Options values={choices} text={textOf} />
     </Select>
   </Field>
 );

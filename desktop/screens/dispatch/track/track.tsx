@@ -4,6 +4,7 @@ import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { useNow } from '@screens/base/use-now';
 import type { ScreenProps } from '@screens/base/views/screen-props';
+import { NamedOptions } from '@screens/kit/options';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { ReportState } from '@screens/kit/report-state';
 import { Select } from '@screens/kit/select';
@@ -43,11 +44,7 @@ export default function Track({ onSelectTab }: ScreenProps['dispatchTrack']) {
             onChange={setCourierId}
             className="w-60"
           >
-            {couriers?.map(({ id, name }) => (
-              <option key={id} value={id}>
-                {name}
-              </option>
-            ))}
+            <NamedOptions rows={couriers ?? []} />
           </Select>
           <PeriodPicker
             modes={['day']}

@@ -7,6 +7,7 @@ import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { IconButton } from '@screens/kit/icon-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { Platform } from '@shared/domain/vocabulary/enumerations';
 import { Info, Plus } from 'lucide-react';
@@ -48,11 +49,7 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
               onChange={(platform) => onDraft({ ...draft, platform, credentials: {} })}
               className="flex-1"
             >
-              {CONNECTABLE_PLATFORMS.map((platform) => (
-                <option key={platform} value={platform}>
-                  {t(`platform.${platform}`)}
-                </option>
-              ))}
+              <Options values={CONNECTABLE_PLATFORMS} text={(platform) => t(`platform.${platform}`)} />
             </Select>
             <IconButton
               label={t('integrations.help.title', { platform: name })}

@@ -6,6 +6,7 @@ import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
 import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
@@ -98,13 +99,7 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
           <Field label={t('integrations.map.variant')}>
             <Select value={variantId} onChange={setVariantId}>
               <option value="">{t('integrations.map.variantNone')}</option>
-              {product.variants
-                .filter(({ active }) => active)
-                .map(({ id, name }) => (
-                  <option key={id} value={id}>
-                    {name}
-                  </option>
-                ))}
+              <NamedOptions rows={product.variants.filter(({ active }) => active)} />
             </Select>
           </Field>
         )}

@@ -1,4 +1,5 @@
 import { Button, type ButtonProps } from '@screens/kit/button';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { ReactNode } from 'react';
 
@@ -34,10 +35,6 @@ export const MinutesSelect = ({ label, choices, value, onChange, disabled }: Min
     disabled={disabled}
     className="w-22"
   >
-    {choices.map((minutes) => (
-      <option key={minutes} value={minutes}>
-        {minutes} dk
-      </option>
-    ))}
+    <Options values={choices} text={(minutes) => `${minutes} dk`} />
   </Select>
 );

@@ -12,6 +12,7 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
+import { NamedOptions, Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -129,11 +130,10 @@ function PaymentFields({ order, edit, onChange }: FieldsProps) {
       {requiresMealCardBrand(edit.paymentMethod) && (
         <Field label={t('order.settings.mealCardBrand')}>
           <Select value={brand} onChange={(mealCardBrand) => onChange({ ...edit, mealCardBrand })}>
-            {enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand).map((one) => (
-              <option key={one} value={one}>
-                {t(mealCardBrandKey(one))}
-              </option>
-            ))}
+            <Options
+              values={enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand)}
+              text={(one) => t(mealCardBrandKey(one))}
+            />
           </Select>
         </Field>
       )}
@@ -170,11 +170,7 @@ function CourierField({ couriers, edit, onChange }: CourierFieldProps) {
         onChange={(courierId) => onChange({ ...edit, courierId: courierId || null })}
       >
         <option value="">{t('dayend.pickCourier')}</option>
-        {couriers.map(({ id, name }) => (
-          <option key={id} value={id}>
-            {name}
-          </option>
-        ))}
+        <NamedOptions rows={couriers} />
       </Select>
     </Field>
   );

@@ -1,6 +1,7 @@
 import { SOURCE_CHANNELS } from '@core/orders/past-order-search';
 import { paymentMethodKey } from '@core/orders/payment-labels';
 import { classes } from '@screens/kit/classes';
+import { Options } from '@screens/kit/options';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
@@ -64,11 +65,7 @@ function Filters({ view: { source, search, payment, channel }, change }: Filters
         className="w-44"
       >
         <option value="all">{t('pastOrders.payment')}</option>
-        {ALL_PAYMENT_METHODS.map((method) => (
-          <option key={method} value={method}>
-            {t(paymentMethodKey(method))}
-          </option>
-        ))}
+        <Options values={ALL_PAYMENT_METHODS} text={(method) => t(paymentMethodKey(method))} />
       </Select>
       {source === 'delivery' && (
         <Select
@@ -79,11 +76,7 @@ function Filters({ view: { source, search, payment, channel }, change }: Filters
           className="w-40"
         >
           <option value="all">{t('pastOrders.channel')}</option>
-          {SOURCE_CHANNELS.delivery.map((one) => (
-            <option key={one} value={one}>
-              {t(`channel.${one}`)}
-            </option>
-          ))}
+          <Options values={SOURCE_CHANNELS.delivery} text={(one) => t(`channel.${one}`)} />
         </Select>
       )}
     </Toolbar>

@@ -3,6 +3,7 @@ import { mealCardBrandKey, paymentDetailLabel, paymentMethodKey } from '@core/or
 import { buttonVariants } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
+import { Options } from '@screens/kit/options';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Select } from '@screens/kit/select';
 import { PaymentIcon } from '@screens/orders-board/detail/payment-icon';
@@ -116,11 +117,10 @@ function BrandChoice({ pad, onClose }: ListProps) {
           if (!isPassing.current) onClose();
         }}
       >
-        {enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand).map((offered) => (
-          <option key={offered} value={offered}>
-            {t(mealCardBrandKey(offered))}
-          </option>
-        ))}
+        <Options
+          values={enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand)}
+          text={(offered) => t(mealCardBrandKey(offered))}
+        />
       </Select>
     </Field>
   );

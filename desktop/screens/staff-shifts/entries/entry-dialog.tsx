@@ -12,6 +12,7 @@ import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { NamedOptions } from '@screens/kit/options';
 import { TimeSelect } from '@screens/kit/period/time-select';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
@@ -76,11 +77,7 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
           ) : (
             <Select value={draft.staffUserId} onChange={(staffUserId) => edit({ staffUserId })}>
               <option value="">{t('staff_shifts.pickStaff')}</option>
-              {members.map(({ id, name }) => (
-                <option key={id} value={id}>
-                  {name}
-                </option>
-              ))}
+              <NamedOptions rows={members} />
             </Select>
           )}
         </Field>

@@ -1,5 +1,6 @@
 import type { ShiftRange } from '@core/staff-shifts/shifts';
 import { DateInput } from '@screens/kit/date-input';
+import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
 import { useTranslation } from 'react-i18next';
@@ -29,11 +30,7 @@ export function RangeFilter({ members, filter, onFilter }: RangeFilterProps) {
         className="w-48"
       >
         <option value="">{t('staff_shifts.allStaff')}</option>
-        {members.map(({ id, name }) => (
-          <option key={id} value={id}>
-            {name}
-          </option>
-        ))}
+        <NamedOptions rows={members} />
       </Select>
       <DateInput
         size="sm"

@@ -4,6 +4,7 @@ import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
 import { hasChanges } from '@shared/fields/changes';
@@ -56,11 +57,7 @@ export function StockItemDialog({ item, isBusy, onChange, onClose }: StockItemDi
         </Field>
         <Field label={t('stock.items.unit')}>
           <Select value={unit} onChange={(next) => change({ unit: next })}>
-            {STOCK_UNITS.map((each) => (
-              <option key={each} value={each}>
-                {t(`stock.unit.${each}`)}
-              </option>
-            ))}
+            <Options values={STOCK_UNITS} text={(each) => t(`stock.unit.${each}`)} />
           </Select>
         </Field>
         <Field label={t('stock.items.min')}>

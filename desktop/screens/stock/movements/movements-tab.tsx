@@ -9,6 +9,7 @@ import { DateInput } from '@screens/kit/date-input';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { MoreButton } from '@screens/kit/more-button';
+import { NamedOptions, Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { Table } from '@screens/kit/table';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
@@ -75,11 +76,7 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
           className="w-52"
         >
           <option value="">{t('stock.movements.allItems')}</option>
-          {items.map(({ id, name }) => (
-            <option key={id} value={id}>
-              {name}
-            </option>
-          ))}
+          <NamedOptions rows={items} />
         </Select>
         <Select
           size="sm"
@@ -89,11 +86,7 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
           className="w-40"
         >
           <option value="">{t('stock.movements.allKinds')}</option>
-          {STOCK_MOVEMENT_KINDS.map((each) => (
-            <option key={each} value={each}>
-              {t(`stock.kind.${each}`)}
-            </option>
-          ))}
+          <Options values={STOCK_MOVEMENT_KINDS} text={(each) => t(`stock.kind.${each}`)} />
         </Select>
         <DateInput
           size="sm"

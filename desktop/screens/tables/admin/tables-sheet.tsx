@@ -17,6 +17,7 @@ import { Card } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { DragHandle } from '@screens/kit/drag/drag-handle';
 import { IconButton } from '@screens/kit/icon-button';
+import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { Table } from '@screens/kit/table';
@@ -106,11 +107,7 @@ export function TablesSheet({ area, areas, rows, bills, isBusy, onChange, onDele
                     onChange={(areaId) => onChange((all) => changeArea(all, row.key, areaId))}
                     className="-ml-2.5 w-[calc(100%+10px)] [&>select]:not-hover:not-focus:border-transparent [&>select]:not-hover:not-focus:bg-transparent"
                   >
-                    {areas.map(({ id, name }) => (
-                      <option key={id} value={id}>
-                        {name}
-                      </option>
-                    ))}
+                    <NamedOptions rows={areas} />
                   </Select>
                 </td>
                 <td>

@@ -1,5 +1,6 @@
 import type { ReservationForm } from '@core/reservations/reservation-form';
 import { Field } from '@screens/kit/field';
+import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { ReservationDto } from '@shared/domain/reservations/reservation';
 import type { BoardArea } from '@shared/records/tables/tables-board';
@@ -39,7 +40,7 @@ export function PlaceFields({ areas, areasError, reservation, place, onChange }:
           onChange={(id) => onChange({ areaId: id || null, tableId: null })}
         >
           <option value="">{t('reservations.anyArea')}</option>
-          <Options choices={areaChoices} />
+          <NamedOptions rows={areaChoices} />
         </Select>
       </Field>
       <Field label={t('reservations.field.table')}>
@@ -50,7 +51,7 @@ export function PlaceFields({ areas, areasError, reservation, place, onChange }:
           onChange={(id) => onChange({ areaId, tableId: id || null })}
         >
           <option value="">{t('reservations.noTable')}</option>
-          <Options choices={tableChoices} />
+          <NamedOptions rows={tableChoices} />
         </Select>
       </Field>
     </>
@@ -58,13 +59,6 @@ export function PlaceFields({ areas, areasError, reservation, place, onChange }:
 }
 
 type Choice = { id: string; name: string };
-
-const Options = ({ choices }: { choices: readonly Choice[] }) =>
-  choices.map(({ id, name }) => (
-    <option key={id} value={id}>
-      {name}
-    </option>
-  ));
 
 const withOwn = (choices: readonly Choice[], id: string | null, name: string | null = null) =>
   id && name && !choices.some((choice) => choice.id === id) ? [{ id, name }, ...choices] : choices;

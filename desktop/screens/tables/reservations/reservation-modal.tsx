@@ -11,6 +11,7 @@ import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { NumberInput } from '@screens/kit/number-input';
+import { Options } from '@screens/kit/options';
 import { TimeSelect } from '@screens/kit/period/time-select';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
@@ -105,11 +106,10 @@ export function ReservationModal(props: ReservationModalProps) {
               value={String(form.durationMinutes)}
               onChange={(minutes) => change({ durationMinutes: Number(minutes) })}
             >
-              {durationChoices(form.durationMinutes).map((count) => (
-                <option key={count} value={count}>
-                  {t('reservations.durationOption', { count })}
-                </option>
-              ))}
+              <Options
+                values={durationChoices(form.durationMinutes)}
+                text={(count) => t('reservations.durationOption', { count })}
+              />
             </Select>
           </Field>
           <PlaceFields

@@ -2,6 +2,7 @@ import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import type { ReservationDto } from '@shared/domain/reservations/reservation';
 import type { BoardArea } from '@shared/records/tables/tables-board';
@@ -29,11 +30,7 @@ export function SeatModal({ reservation, areas, isBusy, onSeat, onClose }: SeatM
           <Field label={t('reservations.field.table')}>
             <Select value={tableId ?? ''} onChange={(id) => setTableId(id || null)}>
               <option value="">{t('reservations.noTable')}</option>
-              {tables.map(({ id, name }) => (
-                <option key={id} value={id}>
-                  {name}
-                </option>
-              ))}
+              <NamedOptions rows={tables} />
             </Select>
           </Field>
         )}

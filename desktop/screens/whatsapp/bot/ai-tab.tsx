@@ -6,6 +6,7 @@ import { Card, CardDescription, CardTitle } from '@screens/kit/card';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
+import { Options } from '@screens/kit/options';
 import { PasswordInput } from '@screens/kit/password-input';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
@@ -82,11 +83,7 @@ export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
               change({ provider, model });
             }}
           >
-            {AI_PROVIDERS.map((provider) => (
-              <option key={provider} value={provider}>
-                {PROVIDERS[provider].label}
-              </option>
-            ))}
+            <Options values={AI_PROVIDERS} text={(provider) => PROVIDERS[provider].label} />
           </Select>
         </Field>
         <ModelField key={form.provider} ai={ai} form={form} readOnly={readOnly} onChange={change} />

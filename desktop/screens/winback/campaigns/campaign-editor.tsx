@@ -12,6 +12,7 @@ import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
+import { Options } from '@screens/kit/options';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { SwitchRow } from '@screens/kit/switch-row';
@@ -186,11 +187,7 @@ function Steps({ draft, isNew, wrong, onChange }: StepsProps) {
               value={String(draft.sendHour)}
               onChange={(hour) => onChange({ sendHour: Number(hour) })}
             >
-              {SEND_HOURS.map((hour) => (
-                <option key={hour} value={hour}>
-                  {hourLabel(hour)}
-                </option>
-              ))}
+              <Options values={SEND_HOURS} text={hourLabel} />
             </Select>
           </Field>
           {typed('dailyCap', 'dailyCapText')}

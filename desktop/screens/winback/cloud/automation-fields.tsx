@@ -9,6 +9,7 @@ import {
 } from '@core/winback/settings-draft';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
 import type { ReactNode } from 'react';
@@ -37,11 +38,10 @@ export function AutomationFields({ draft, savedDays, result, onChange }: Automat
           value={String(days)}
           onChange={(picked) => onChange((known) => ({ ...known, days: Number(picked) }))}
         >
-          {dayOptions(savedDays).map((option) => (
-            <option key={option} value={option}>
-              {t('whatsapp.admin.winback.daysOption', { days: option })}
-            </option>
-          ))}
+          <Options
+            values={dayOptions(savedDays)}
+            text={(option) => t('whatsapp.admin.winback.daysOption', { days: option })}
+          />
         </Select>
       </Line>
       <Line label={t('whatsapp.admin.winback.sending.sendHour')}>
@@ -50,11 +50,7 @@ export function AutomationFields({ draft, savedDays, result, onChange }: Automat
           value={String(automation.sendHour)}
           onChange={(picked) => change({ sendHour: Number(picked) })}
         >
-          {SEND_HOURS.map((hour) => (
-            <option key={hour} value={hour}>
-              {hourLabel(hour)}
-            </option>
-          ))}
+          <Options values={SEND_HOURS} text={hourLabel} />
         </Select>
       </Line>
       <Line label={t('whatsapp.admin.winback.sending.dailyCap')}>

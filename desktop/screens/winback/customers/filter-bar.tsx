@@ -11,6 +11,7 @@ import {
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { formatKurus } from '@shared/domain/money/kurus';
 import { useTranslation } from 'react-i18next';
@@ -111,11 +112,7 @@ const Choice = <Value extends string | number>({
         if (choice !== undefined) onChange(choice);
       }}
     >
-      {choices.map((choice) => (
-        <option key={choice} value={choice}>
-          {textOf(choice)}
-        </option>
-      ))}
+      <Options values={choices} text={textOf} />
     </Select>
   </Field>
 );

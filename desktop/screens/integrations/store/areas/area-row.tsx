@@ -2,6 +2,7 @@ import { areaTimeText, basketText, etaLabel, liraText, parseMinBasket } from '@c
 import { Affix } from '@screens/kit/affix';
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { TextInput } from '@screens/kit/text-input';
@@ -119,11 +120,7 @@ function AreaTime({
       className="w-32"
     >
       {!eta && <option value="">—</option>}
-      {[...new Set([...(eta ? [eta] : []), ...options])].map((option) => (
-        <option key={option} value={option}>
-          {etaLabel(option)}
-        </option>
-      ))}
+      <Options values={[...new Set([...(eta ? [eta] : []), ...options])]} text={etaLabel} />
     </Select>
   );
 }

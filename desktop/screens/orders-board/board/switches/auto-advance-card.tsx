@@ -2,6 +2,7 @@ import { deliverMinuteChoices, dispatchMinuteChoices } from '@core/board/auto-ad
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
 import { Field } from '@screens/kit/field';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
@@ -27,12 +28,9 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
       if (!(await saveAutoAdvance(changes))) onError(t('settings.saveFailed'));
     });
 
-  const minutes = (choices: readonly number[]) =>
-    choices.map((count) => (
-      <option key={count} value={count}>
-        {t('home.quickbar.minutes', { count })}
-      </option>
-    ));
+  const minutes = (choices: readonly number[]) => (
+    <Options values={choices} text={(count) => t('home.quickbar.minutes', { count })} />
+  );
 
   return (
     <SettingsCard title={t('settings.autoAdvance.title')}>

@@ -1,5 +1,6 @@
 import { connectedAccounts } from '@core/board/platform-accounts';
 import { IconButton } from '@screens/kit/icon-button';
+import { Options } from '@screens/kit/options';
 import { Switch } from '@screens/kit/switch';
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
@@ -97,11 +98,7 @@ function DeliveryMinutes({ minutes, disabled, onChange }: DeliveryMinutesProps) 
         onChange={(event) => onChange(Number(event.target.value))}
         className="-ml-1 h-full appearance-none rounded-control bg-transparent pr-7 pl-1 font-semibold hover:bg-wash [&>option]:bg-panel"
       >
-        {choices.map((choice) => (
-          <option key={choice} value={choice}>
-            {t('home.quickbar.minutes', { count: choice })}
-          </option>
-        ))}
+        <Options values={choices} text={(choice) => t('home.quickbar.minutes', { count: choice })} />
       </select>
       <ChevronDown aria-hidden className="pointer-events-none -ml-6 size-4.5" />
     </Labelled>

@@ -8,6 +8,7 @@ import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { IconButton } from '@screens/kit/icon-button';
 import { MoneyInput } from '@screens/kit/money-input';
+import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import {
   choiceFromKey,
@@ -144,11 +145,10 @@ function PartRow({ part, onChange, onRemove }: PartRowProps) {
           onChange={(mealCardBrand) => onChange({ ...part, mealCardBrand })}
           className="col-start-1"
         >
-          {enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand).map((offered) => (
-            <option key={offered} value={offered}>
-              {t(`mealCardBrand.${offered}`)}
-            </option>
-          ))}
+          <Options
+            values={enabledMealCardBrands(MEAL_CARD_BRANDS, settings, brand)}
+            text={(offered) => t(`mealCardBrand.${offered}`)}
+          />
         </Select>
       )}
     </li>

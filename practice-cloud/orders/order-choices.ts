@@ -5,7 +5,8 @@ import { CloudError } from '../core/cloud-error';
 import type { Restaurant } from '../core/restaurant';
 import { addAddress, addCustomer, findCustomer, ordersOf } from '../customers/customers';
 import type { Customer } from '../customers/practice-customers';
-import { routeBetween, shopOf } from '../maps/routes';
+import { shopOf } from '../maps/routes';
+import { orderAddress } from './order-address';
 
 // What staff chose becomes what the order copies: how it is paid, who gets it and where.
 
@@ -56,20 +57,5 @@ function addressFields(
 ): Partial<OrderDto> {
   const address = addresses.find(({ id }) => id === addressId);
   if (!address) throw new CloudError(404, 'orders.address_not_found');
-  const { lat, lng } = address;
-  const shop = shopOf(restaurant);
-  const route = shop && lat !== null && lng !== null ? routeBetween(shop, { lat, lng }) : null;
-  return {
-    addressId,
-    addressText: address.fullText,
-    addressDistrict: address.district,
-    addressDirections: address.directions,
-    addressBuilding: address.building,
-    addressFloor: address.floor,
-    addressDoor: address.door,
-    lat,
-    lng,
-    distanceMeters: route?.distanceMeters ?? null,
-    etaMinutes: route?.durationMinutes ?? null,
-  };
+  return orderAddress(address, shopOf(restaurant));
 }

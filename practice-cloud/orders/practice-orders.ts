@@ -15,9 +15,9 @@ import type { Courier } from '../couriers/practice-couriers';
 import type { Customer } from '../customers/practice-customers';
 import { type DataRestaurant, dataId } from '../data/ids';
 import type { Random } from '../data/random';
-import { routeBetween } from '../maps/routes';
 import { platformCustomer } from '../platforms/platform-customer';
 import { OWN_PAYMENT_METHOD, practiceShop } from '../restaurant-settings/practice-settings';
+import { orderAddress } from './order-address';
 
 // What a restaurant needs to have sold something.
 export type House = {
@@ -92,8 +92,6 @@ function deliveredTo(
   { id, name, phone, addresses: [address] }: Customer,
   { random, shop }: Sale,
 ): Partial<OrderDto> {
-  const { lat = null, lng = null } = address ?? {};
-  const route = lat !== null && lng !== null ? routeBetween(shop, { lat, lng }) : null;
   return {
     fulfilmentType: 'DELIVERY',
     paymentMethod: random.pick(PAID_AT_DOOR),
@@ -101,19 +99,7 @@ function deliveredTo(
     customerId: id,
     customerName: name,
     customerPhone: phone,
-    ...(address && {
-      addressId: address.id,
-      addressText: address.fullText,
-      addressDistrict: address.district,
-      addressDirections: address.directions,
-      addressBuilding: address.building,
-      addressFloor: address.floor,
-      addressDoor: address.door,
-      lat,
-      lng,
-      distanceMeters: route?.distanceMeters ?? null,
-      etaMinutes: route?.durationMinutes ?? null,
-    }),
+    ...(address && orderAddress(address, shop)),
   };
 }
 

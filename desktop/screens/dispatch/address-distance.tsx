@@ -1,10 +1,10 @@
+import type { CourierOnOrder } from '@core/dispatch/courier-on-order';
 import { useIsInDialog } from '@screens/kit/dialog';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Modal } from '@screens/kit/modal';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { CourierOnOrder } from './courier-on-order';
 import { CourierLine } from './distance/courier-line';
 import { formatDistance } from './distance/format-distance';
 import { type DistantAddress, errorKeyOf, useRoute } from './distance/measure-route';

@@ -1,3 +1,4 @@
+import { allTickets, averagePrepMinutes, cookedOrders, type KitchenTicket } from '@core/kitchen/tickets';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
@@ -11,7 +12,6 @@ import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { markReady } from './mark-ready';
 import { TicketCard } from './ticket-card';
-import { allTickets, averagePrepMinutes, cookedOrders, type KitchenTicket } from './tickets';
 
 // Without the cloud, the kitchen goes on with what this till knows.
 const refreshOrders = () => todayOrders.refreshFromCloud().catch(() => {});

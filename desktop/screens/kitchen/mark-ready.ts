@@ -1,5 +1,5 @@
+import { type KitchenTicket, readyChain } from '@core/kitchen/tickets';
 import { type ApiResult, apiRequest } from '@screens/base/api';
-import { type KitchenTicket, readyChain } from './tickets';
 
 type Refusal = Extract<ApiResult, { ok: false }>;
 

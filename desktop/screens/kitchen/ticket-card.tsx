@@ -1,4 +1,5 @@
 import { elapsedMinutes } from '@core/board/waiting-time';
+import { type KitchenTicket, ticketTone } from '@core/kitchen/tickets';
 import { lineTitle } from '@core/orders/line-title';
 import { formatShortTime } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
@@ -9,7 +10,6 @@ import { ORDER_CHANNEL_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
 import { Check } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { shortTableName } from './ready-notice';
-import { type KitchenTicket, ticketTone } from './tickets';
 
 const TONE_CHIP = { ok: 'ok', warn: 'warn', late: 'err' } as const;
 const TONE_FRAME = { ok: undefined, warn: 'border-warn-fill', late: 'border-err-fill' };

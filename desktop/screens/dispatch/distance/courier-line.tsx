@@ -1,5 +1,5 @@
+import type { CourierOnOrder } from '@core/dispatch/courier-on-order';
 import { useTranslation } from 'react-i18next';
-import type { CourierOnOrder } from '../courier-on-order';
 
 // Who brings the order, and how soon.
 export function CourierLine({ courier }: { courier: CourierOnOrder }) {

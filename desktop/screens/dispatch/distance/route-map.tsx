@@ -1,9 +1,9 @@
+import type { CourierOnOrder } from '@core/dispatch/courier-on-order';
 import { lazyScreen } from '@screens/base/lazy-screen';
 import { Hint } from '@screens/kit/hint';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { CourierOnOrder } from '../courier-on-order';
 import { useMapsConfig } from '../maps/maps-config';
 import { configTiles } from '../maps/tiles';
 import { GoogleRouteMap } from './google-route-map';

@@ -1,6 +1,6 @@
+import type { CourierOnOrder, StopOnTour } from '@core/dispatch/courier-on-order';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
-import type { CourierOnOrder, StopOnTour } from '../courier-on-order';
 import { SHOP_DISC_FILL } from '../maps/pins';
 import type { DistantAddress } from './measure-route';
 

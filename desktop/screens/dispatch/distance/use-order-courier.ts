@@ -1,8 +1,8 @@
+import { type CourierOnOrder, courierOnOrder } from '@core/dispatch/courier-on-order';
 import { readCloud } from '@screens/base/cloud-read';
 import { queryClient } from '@screens/base/query-client';
 import { dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 import { skipToken, useQuery } from '@tanstack/react-query';
-import { type CourierOnOrder, courierOnOrder } from '../courier-on-order';
 
 export const COURIER_POLL_MS = 5_000;
 

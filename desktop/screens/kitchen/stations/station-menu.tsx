@@ -1,3 +1,4 @@
+import { stationOwnerOfCategory } from '@core/kitchen/station-draft';
 import { activeInOrder } from '@core/menu/sort-order';
 import { toggleId } from '@core/toggle-id';
 import { Button } from '@screens/kit/button';
@@ -8,7 +9,6 @@ import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { stationOwnerOfCategory } from './station-draft';
 
 type PickingProps = {
   categories: readonly MenuSnapshotCategory[];

@@ -1,3 +1,9 @@
+import {
+  emptyStationDraft,
+  type StationDraft,
+  stationDraftOf,
+  stationInputOf,
+} from '@core/kitchen/station-draft';
 import { activeInOrder } from '@core/menu/sort-order';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
@@ -13,7 +19,6 @@ import { KITCHEN_STATION_NAME_MAX, type KitchenStationDto } from '@shared/device
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { emptyStationDraft, type StationDraft, stationDraftOf, stationInputOf } from './station-draft';
 import { StationCategories, StationProducts } from './station-menu';
 import { changeStation, newStation } from './station-requests';
 

@@ -1,4 +1,5 @@
 import { changedFields } from '@core/changed-fields';
+import { type StationDraft, stationDraftOf, stationInputOf } from '@core/kitchen/station-draft';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import {
@@ -7,7 +8,6 @@ import {
   kitchenStationsDtoSchema,
 } from '@shared/device/kitchen-stations';
 import * as z from 'zod';
-import { type StationDraft, stationDraftOf, stationInputOf } from './station-draft';
 
 export const STATIONS_PATH = '/kitchen/stations';
 

@@ -1,4 +1,10 @@
 import '@screens/i18n/start';
+import {
+  emptyStationDraft,
+  type StationDraft,
+  stationDraftOf,
+  stationInputOf,
+} from '@core/kitchen/station-draft';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { KitchenStationDto } from '@shared/device/kitchen-stations';
 import type { ServerResult } from '@shared/device/server-result';
@@ -6,7 +12,6 @@ import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/re
 import { afterEach, expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { KitchenStationsCard } from './kitchen-stations-card';
-import { emptyStationDraft, type StationDraft, stationDraftOf, stationInputOf } from './station-draft';
 
 const [grill, sweets] = aMenu().categories.map(({ id }) => id) as [string, string];
 

@@ -1,8 +1,8 @@
+import { hasQuickNote, toggleQuickNote } from '@core/orders/quick-notes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { ToggleChip } from '@screens/kit/toggle-chip';
 import { MessageSquarePlus } from 'lucide-react';
-import { hasQuickNote, toggleQuickNote } from './quick-notes';
 
 type QuickNotesPickerProps = {
   notes: readonly string[];

@@ -1,5 +1,5 @@
+import { phoneFeeDistanceMeters, phoneFeePrefill } from '@core/orders/phone-delivery-fee';
 import { phoneDeliveryFeeQuote } from '@shared/domain/pricing/delivery-fees';
-import { phoneFeeDistanceMeters, phoneFeePrefill } from '../entry/phone-delivery-fee';
 import type { OrderPadState } from './pad-state';
 
 function chosenAddress({ customer, addressId, newCustomer }: OrderPadState) {

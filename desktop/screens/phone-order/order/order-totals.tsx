@@ -1,3 +1,4 @@
+import { phoneFeeChip } from '@core/orders/phone-delivery-fee';
 import { formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { Field } from '@screens/kit/field';
@@ -5,7 +6,6 @@ import { MoneyInput } from '@screens/kit/money-input';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { phoneFeeChip } from '../entry/phone-delivery-fee';
 import { feeQuote, measuredDistance } from './delivery-fee';
 import { effectiveFeeKurus, totalsOf } from './order-draft';
 import type { OrderPad } from './order-pad';

@@ -1,10 +1,10 @@
+import { phoneFeeTierRows } from '@core/orders/phone-delivery-fee';
 import { formatMoney } from '@screens/base/format';
 import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Hint } from '@screens/kit/hint';
 import { Segmented } from '@screens/kit/segmented';
-import { phoneFeeTierRows } from '@screens/phone-order/entry/phone-delivery-fee';
 import { PHONE_DELIVERY_FEE_MODES, type PhoneDeliveryFeeMode } from '@shared/domain/pricing/delivery-fees';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { useTranslation } from 'react-i18next';

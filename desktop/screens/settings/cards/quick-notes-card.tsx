@@ -1,3 +1,9 @@
+import {
+  quickNoteDraftError,
+  withQuickNoteAdded,
+  withQuickNoteMoved,
+  withQuickNoteRemoved,
+} from '@core/settings/quick-note-list';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -5,12 +11,6 @@ import { IconButton } from '@screens/kit/icon-button';
 import { OrderArrows } from '@screens/kit/order-arrows';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { TextInput } from '@screens/kit/text-input';
-import {
-  quickNoteDraftError,
-  withQuickNoteAdded,
-  withQuickNoteMoved,
-  withQuickNoteRemoved,
-} from '@screens/phone-order/entry/quick-note-list';
 import { QUICK_NOTE_MAX_LENGTH } from '@shared/records/settings-blocks/quick-notes';
 import { Trash2 } from 'lucide-react';
 import { useState } from 'react';

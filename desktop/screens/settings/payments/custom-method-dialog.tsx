@@ -4,10 +4,10 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { Segmented } from '@screens/kit/segmented';
 import { TextInput } from '@screens/kit/text-input';
-import { CUSTOM_PAYMENT_ICON_GLYPHS } from '@screens/orders-board/detail/custom-payment-icons';
 import { CUSTOM_PAYMENT_ICONS, type CustomPaymentMethod } from '@shared/domain/payments/payment-methods';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { CUSTOM_PAYMENT_ICON_GLYPHS } from './custom-payment-icons';
 
 const NAME_MAX = 40;
 const SCOPES = [

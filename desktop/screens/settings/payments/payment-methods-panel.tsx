@@ -4,7 +4,6 @@ import { Card, CardAction, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
-import { CUSTOM_PAYMENT_ICON_GLYPHS } from '@screens/orders-board/detail/custom-payment-icons';
 import { PaymentIcon } from '@screens/orders-board/detail/payment-icon';
 import { newId } from '@shared/domain/ids/new-id';
 import type { CustomPaymentMethod } from '@shared/domain/payments/payment-methods';
@@ -14,6 +13,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
 import { CustomMethodDialog, type CustomMethodDraft } from './custom-method-dialog';
+import { CUSTOM_PAYMENT_ICON_GLYPHS } from './custom-payment-icons';
 import { PaymentRow, RemovedRows } from './payment-rows';
 
 type Removal = { name: string } & (

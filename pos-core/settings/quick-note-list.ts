@@ -1,5 +1,5 @@
 import { QUICK_NOTE_MAX_LENGTH, QUICK_NOTES_MAX } from '@shared/records/settings-blocks/quick-notes';
-import { isSameNote } from './quick-notes';
+import { isSameNote } from '../orders/quick-notes';
 
 // The restaurant's own list, as the settings change it.
 

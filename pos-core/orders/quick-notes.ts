@@ -1,4 +1,4 @@
-import { foldTr } from '@core/search-text';
+import { foldTr } from '../search-text';
 
 // A note is read as parts between commas. Quick notes are put in and taken out as whole parts.
 

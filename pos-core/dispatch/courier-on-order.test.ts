@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { aDispatchCourier, aDispatchOrder, aRoutePlan } from '../../../tests/fixtures/dispatch-board';
+import { aDispatchCourier, aDispatchOrder, aRoutePlan } from '../../tests/fixtures/dispatch-board';
 import { courierOnOrder, stopOnTour } from './courier-on-order';
 
 const leg = (kind: 'pickup' | 'stop' | 'return', minutes: number, polyline: string | null = kind) => ({

@@ -1,4 +1,3 @@
-import { courierColorMap } from '@core/dispatch/dispatch-map';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { tourStops } from '@shared/domain/delivery/route-geometry';
 import type {
@@ -6,6 +5,7 @@ import type {
   DispatchRouteLeg,
   DispatchRoutePlan,
 } from '@shared/records/dispatch/dispatch-board';
+import { courierColorMap } from './dispatch-map';
 
 export type StopOnTour = {
   // 1 is the first.

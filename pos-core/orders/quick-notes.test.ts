@@ -4,7 +4,7 @@ import {
   withQuickNoteAdded,
   withQuickNoteMoved,
   withQuickNoteRemoved,
-} from './quick-note-list';
+} from '../settings/quick-note-list';
 import { hasQuickNote, toggleQuickNote } from './quick-notes';
 
 test.each([

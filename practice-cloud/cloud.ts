@@ -45,6 +45,7 @@ import { openReports } from './reports/reports';
 import { openReservations } from './reservations/reservations';
 import { openRestaurantSettings } from './restaurant-settings/restaurant-settings';
 import { openStaffShifts } from './staff-shifts/staff-shifts';
+import { openRecipes } from './stock/recipes';
 import { openStock } from './stock/stock';
 import { openTableRequests } from './table-requests/table-requests';
 import { openTracks } from './tracks/tracks';
@@ -102,6 +103,7 @@ export async function startCloud(port = 0) {
     printRequests: openPrintRequests(core),
     pushNonsense: openNonsense(core),
     ratings: openRatings(core),
+    recipes: openRecipes(core),
     registerPairing: openRegisterPairing(core),
     registerSales: openRegisterSales(core),
     reports: openReports(core),

@@ -10,9 +10,8 @@ import {
   customerInputSchema,
   customerPatchSchema,
 } from '@shared/domain/customers/customer';
-import { CUSTOMER_SUGGESTION_LIMIT, type CustomerSuggestion } from '@shared/domain/customers/suggestions';
 import { newId } from '@shared/domain/ids/new-id';
-import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
+import type { OrderDto } from '@shared/domain/orders/order';
 import type { RecentOrderSummary } from '@shared/domain/orders/order-changes';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { CloudError } from '../core/cloud-error';
@@ -21,6 +20,7 @@ import { groupBy } from '../core/group-by';
 import { isCancelled, isClosed, NO_ADDRESS } from '../core/order-record';
 import type { Restaurant } from '../core/restaurant';
 import type { Customer } from './practice-customers';
+import { suggestionsFrom } from './suggestions';
 
 export function validPhone(typed: string): string {
   const { e164 } = normalizeTurkishPhone(typed);
@@ -206,7 +206,7 @@ export function openCustomers({ app, enter, enterAsOwner, evening }: Core) {
 
   app.get<ById>('/customers/:id/suggestions', async (request) => {
     const { restaurant } = enter(request);
-    return suggestions(ordersOf(restaurant, request.params.id));
+    return suggestionsFrom(ordersOf(restaurant, request.params.id));
   });
 
   app.post<ById>('/customers/:id/addresses', async (request) => {
@@ -244,32 +244,3 @@ function mostFrequent<Value>(values: readonly Value[]): Value | undefined {
   const groups = [...groupBy(values, (value) => value).values()];
   return groups.sort((a, b) => b.length - a.length)[0]?.[0];
 }
-
-// What was in at least two of the customer's orders, with the choices of the latest one.
-function suggestions(orders: readonly OrderDto[]): CustomerSuggestion[] {
-  const lines = orders.flatMap((order) => order.items.map((item) => ({ item, orderId: order.id })));
-  const ofProducts = groupBy(
-    lines.filter(({ item }) => item.productId !== null),
-    ({ item }) => item.productId,
-  );
-  return [...ofProducts.values()]
-    .map((group) => ({
-      latest: group.at(-1)!.item,
-      orderCount: new Set(group.map(({ orderId }) => orderId)).size,
-    }))
-    .filter(({ orderCount }) => orderCount > 1)
-    .sort((a, b) => b.orderCount - a.orderCount)
-    .slice(0, CUSTOMER_SUGGESTION_LIMIT)
-    .map(({ latest, orderCount }) => suggestion(latest, orderCount));
-}
-
-const suggestion = (
-  { productId, productName, variantId, modifiers }: OrderItemDto,
-  orderCount: number,
-): CustomerSuggestion => ({
-  productId: productId as string,
-  productName,
-  variantId,
-  modifierIds: modifiers.flatMap(({ modifierId }) => modifierId ?? []),
-  orderCount,
-});

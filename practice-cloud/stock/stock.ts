@@ -1,13 +1,6 @@
 import { newId } from '@shared/domain/ids/new-id';
-import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { marginOf, recipeCostKurus, recipeLinesFor } from '@shared/records/stock/recipe-cost';
-import {
-  type ProductCostRow,
-  type RecipeDto,
-  type RecipeLineInput,
-  recipeInputSchema,
-} from '@shared/records/stock/recipes';
+import { recipeLinesFor } from '@shared/records/stock/recipe-cost';
 import {
   type StockItemDto,
   type StockMovementDto,
@@ -21,39 +14,15 @@ import {
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import { isCancelled } from '../core/order-record';
-import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
-import { dataId } from '../data/ids';
-import { FIRST_ITEMS, FIRST_RECIPES } from './practice-stock';
+import { type Item, itemOf, store } from './store-room';
 
-type Item = Omit<StockItemDto, 'isLow' | 'valueKurus'>;
 type WithId = { Params: { id: string } };
 type Movement = Partial<Omit<StockMovementDto, 'id' | 'stockItemId'>> &
   Pick<StockMovementDto, 'kind' | 'quantityMilli'>;
 
 const PAGE = 50;
 const DAY = /^\d{4}-\d{2}-\d{2}/;
-
-export const store = perRestaurant((restaurant) => {
-  const { practice } = restaurant;
-  const items: Item[] = practice
-    ? FIRST_ITEMS.map((item, index) => ({
-        ...item,
-        id: dataId(practice, 'stockItem', index + 1),
-        active: true,
-        updatedAt: new Date().toISOString(),
-      }))
-    : [];
-  const recipes = new Map<string, RecipeLineInput[]>();
-  for (const dish of restaurant.categories.flatMap(({ products }) => products)) {
-    const lines = Object.entries(FIRST_RECIPES[dish.name] ?? {}).flatMap(([name, quantityMilli]) => {
-      const item = items.find((each) => each.name === name);
-      return item ? [{ variantId: null, stockItemId: item.id, quantityMilli }] : [];
-    });
-    if (lines.length > 0) recipes.set(dish.id, lines);
-  }
-  return { items, recipes, movements: [] as StockMovementDto[], soldOrderIds: new Set<string>() };
-});
 
 const shown = (item: Item): StockItemDto => ({
   ...item,
@@ -63,12 +32,6 @@ const shown = (item: Item): StockItemDto => ({
 
 // The store room: its levels follow what is bought, thrown away, counted and sold.
 export function openStock({ app, enter, book }: Core) {
-  function itemOf(restaurant: Restaurant, itemId: string): Item {
-    const item = store(restaurant).items.find(({ id }) => id === itemId);
-    if (!item) throw new CloudError(404, 'stock.not_found');
-    return item;
-  }
-
   function move(restaurant: Restaurant, item: Item, movement: Movement): StockItemDto {
     item.quantityMilli += movement.quantityMilli;
     item.updatedAt = new Date().toISOString();
@@ -163,34 +126,6 @@ export function openStock({ app, enter, book }: Core) {
     return { movements: found.slice(page * PAGE, end), hasMore: found.length > end };
   });
 
-  app.get('/stock/costs', async (request) => {
-    const { restaurant } = enter(request);
-    return {
-      rows: restaurant.categories.flatMap(({ name, products }) =>
-        products.flatMap((product) => costRows(restaurant, product, name)),
-      ),
-    };
-  });
-
-  app.get<WithId>('/stock/recipes/:id', async (request) => {
-    const { restaurant } = enter(request);
-    return recipeOf(restaurant, request.params.id);
-  });
-
-  app.put<WithId>('/stock/recipes/:id', async (request) => {
-    const { restaurant } = enter(request);
-    const { variants } = recipeOf(restaurant, request.params.id);
-    const { lines } = recipeInputSchema.parse(request.body);
-    for (const { variantId, stockItemId } of lines) {
-      itemOf(restaurant, stockItemId);
-      if (variantId && !variants.some(({ id }) => id === variantId)) {
-        throw new CloudError(400, 'stock.invalid_variant');
-      }
-    }
-    store(restaurant).recipes.set(request.params.id, lines);
-    return recipeOf(restaurant, request.params.id);
-  });
-
   // An order takes its ingredients once it is accepted, and gives them back when it is cancelled.
   book.onMove((restaurant, order) => {
     const { soldOrderIds } = store(restaurant);
@@ -210,59 +145,4 @@ export function openStock({ app, enter, book }: Core) {
       }
     }
   }
-}
-
-function recipeOf(restaurant: Restaurant, productId: string): RecipeDto {
-  for (const { name, products } of restaurant.categories) {
-    const product = products.find(({ id }) => id === productId);
-    if (!product) continue;
-    const { items, recipes } = store(restaurant);
-    return {
-      productId,
-      productName: product.name,
-      variants: product.variants.map(({ id, name: portion, priceKurus }) => ({
-        id,
-        name: portion,
-        priceKurus,
-      })),
-      lines: (recipes.get(productId) ?? []).flatMap((line) => {
-        const item = items.find(({ id }) => id === line.stockItemId);
-        if (!item) return [];
-        const { name: stockItemName, unit, unitCostKurus, active } = item;
-        const costKurus = active ? recipeCostKurus([{ ...line, unitCostKurus }]) : 0;
-        return [{ ...line, stockItemName, unit, unitCostKurus, costKurus, archived: !active }];
-      }),
-      costs: costRows(restaurant, product, name),
-    };
-  }
-  throw new CloudError(404, 'menu.not_found');
-}
-
-function costRows(
-  restaurant: Restaurant,
-  product: MenuSnapshotProduct,
-  categoryName: string,
-): ProductCostRow[] {
-  const { items, recipes } = store(restaurant);
-  const recipe = recipes.get(product.id) ?? [];
-  const portions = product.variants.length > 0 ? product.variants : [null];
-  return portions.map((portion) => {
-    const lines = recipeLinesFor(recipe, portion?.id ?? null).flatMap(({ stockItemId, quantityMilli }) => {
-      const item = items.find(({ id, active }) => id === stockItemId && active);
-      return item ? [{ quantityMilli, unitCostKurus: item.unitCostKurus }] : [];
-    });
-    const priceKurus = portion?.priceKurus ?? product.priceKurus;
-    const costKurus = recipeCostKurus(lines);
-    return {
-      productId: product.id,
-      productName: product.name,
-      categoryName,
-      variantId: portion?.id ?? null,
-      variantName: portion?.name ?? null,
-      priceKurus,
-      costKurus,
-      ...marginOf(priceKurus, costKurus),
-      hasRecipe: lines.length > 0,
-    };
-  });
 }

@@ -3,7 +3,6 @@ import { istanbulToday } from '@core/day-clock';
 import type { PeriodSelection } from '@core/reports/periods';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useIsOwner } from '@screens/base/session';
-import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { IconButton } from '@screens/kit/icon-button';
@@ -19,10 +18,8 @@ import { Eye, PhoneCall, ShoppingBag, Trash2, Undo2, UserPlus } from 'lucide-rea
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ChangeCustomers } from './dialogs/change-customers';
-import { CustomerDialog } from './dialogs/customer-dialog';
-import { NewCustomerDialog } from './dialogs/new-customer-dialog';
+import { CustomersDialog, type OpenCustomersDialog } from './dialogs/customers-dialog';
 import { archiveCustomer } from './dialogs/write-customer';
-import { ArchiveQuestion } from './directory/archive-question';
 import { CallTable } from './directory/call-table';
 import { CustomerTable } from './directory/customer-table';
 import { prefillFor } from './directory/order-prefill';
@@ -31,8 +28,6 @@ import { CustomerReports } from './reports/customer-reports';
 
 const LIST_TABS = ['all', 'missed', 'deleted'] as const;
 const OWNER_TABS = [...LIST_TABS, 'reports'] as const;
-
-type OpenDialog = { kind: 'customer' | 'archive'; customer: CustomerDto } | { kind: 'new'; phone: string };
 
 // Who orders here, who has called, and who was taken off the list.
 export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: ScreenProps['customers']) {
@@ -44,7 +39,7 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
   const [page, setPage] = useState(0);
   const [query, setQuery] = useState('');
   const [order, setOrder] = useState(FIRST_ORDER);
-  const [dialog, setDialog] = useState<OpenDialog | null>(null);
+  const [dialog, setDialog] = useState<OpenCustomersDialog | null>(null);
   const presses = usePress();
   const { showToast, showError } = presses;
   const directory = useDirectory(callPeriod);
@@ -217,46 +212,5 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
       )}
       <Toast toast={presses.toast} />
     </>
-  );
-}
-
-type CustomersDialogProps = Omit<Parameters<typeof NewCustomerDialog>[0], 'phone'> & {
-  dialog: OpenDialog;
-  onTakeOrder: (prefill: OrderPrefill) => void;
-};
-
-function CustomersDialog({ dialog, onTakeOrder, ...given }: CustomersDialogProps) {
-  const { t } = useTranslation();
-  const { isBusy, change, showToast, onClose } = given;
-  if (dialog.kind === 'new') return <NewCustomerDialog phone={dialog.phone} {...given} />;
-  const { customer } = dialog;
-  if (dialog.kind === 'customer') {
-    return (
-      <CustomerDialog
-        key={customer.id}
-        customer={customer}
-        onTakeOrder={() => {
-          onClose();
-          onTakeOrder(prefillFor(customer));
-        }}
-        {...given}
-      />
-    );
-  }
-  return (
-    <ArchiveQuestion
-      name={customer.name}
-      isBusy={isBusy}
-      onClose={onClose}
-      onConfirm={() =>
-        change(
-          () => archiveCustomer(customer, 'archive'),
-          () => {
-            onClose();
-            showToast(t('customers.archived'), 'warn');
-          },
-        )
-      }
-    />
   );
 }

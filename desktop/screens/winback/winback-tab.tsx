@@ -8,8 +8,8 @@ import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useRestaurantName } from '@screens/base/restaurant-name';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { pageSlice } from '@screens/kit/page-slice';
+import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import { TablePager } from '@screens/kit/table-pager';
-import type { DraftTabProps } from '@screens/online-ordering/tab-props';
 import { useFailureText } from '@screens/whatsapp/failure-text';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import {

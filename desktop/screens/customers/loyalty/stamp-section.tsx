@@ -23,12 +23,11 @@ import {
 } from '@shared/domain/customers/loyalty';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type OfferedProduct, offeredProducts } from './offered-products';
+import { offeredProducts } from './offered-products';
 import { NumberChoice, Pair, Section } from './section';
+import { ProductOptions, type StampEdits, StampReward } from './stamp-reward';
 
 const STAMP_CHOICES = Array.from({ length: 19 }, (_, index) => index + 2);
-const REWARD_TYPES = ['PRODUCT', 'DISCOUNT'] as const;
-const MIN_DISCOUNT_KURUS = 100;
 
 type SaveLoyalty = (change: (newest: LoyaltySettings) => LoyaltySettings) => void;
 
@@ -100,7 +99,7 @@ export function StampSection({ loyalty, isLocked, ownerOnly, onSave, onSaveAmoun
             />
           </Pair>
           {loyalty.mode === 'ORDER' ? <MinimumOrder {...edits} /> : <StampProducts {...edits} />}
-          <Reward {...edits} />
+          <StampReward {...edits} />
         </>
       )}
     </Section>
@@ -121,15 +120,7 @@ function CardsOut({ ownerOnly }: { ownerOnly: boolean }) {
   });
 }
 
-type EditProps = {
-  loyalty: LoyaltySettings;
-  products: readonly OfferedProduct[];
-  isLocked: boolean;
-  onEdit: (change: StampChange) => void;
-  onLeave: (change: StampChange) => void;
-};
-
-function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onLeave }: EditProps) {
+function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onLeave }: StampEdits) {
   const { t } = useTranslation();
   const [kurus, setKurus] = useDraftOf(minOrderKurus);
   return (
@@ -149,7 +140,7 @@ function MinimumOrder({ loyalty: { minOrderKurus }, isLocked, onLeave }: EditPro
   );
 }
 
-function StampProducts({ loyalty: { productIds }, products, isLocked, onEdit }: EditProps) {
+function StampProducts({ loyalty: { productIds }, products, isLocked, onEdit }: StampEdits) {
   const { t } = useTranslation();
   const change = (next: (ids: readonly string[]) => string[]) =>
     onEdit((newest) => ({ productIds: next(newest.productIds) }));
@@ -181,74 +172,5 @@ function StampProducts({ loyalty: { productIds }, products, isLocked, onEdit }: 
         <ProductOptions products={products.filter(({ id }) => !productIds.includes(id))} />
       </Select>
     </Field>
-  );
-}
-
-const ProductOptions = ({ products }: Pick<EditProps, 'products'>) =>
-  products.map(({ id, text }) => (
-    <option key={id} value={id}>
-      {text}
-    </option>
-  ));
-
-function Reward({ loyalty: { reward }, products, isLocked, onEdit, onLeave }: EditProps) {
-  const { t } = useTranslation();
-  const [seen, setSeen] = useState(reward);
-  const [type, setType] = useState(reward?.type ?? 'PRODUCT');
-  // A kind without a product or an amount is not stored yet.
-  if (seen !== reward) {
-    setSeen(reward);
-    if (reward) setType(reward.type);
-  }
-  const storedKurus = reward?.type === 'DISCOUNT' ? reward.amountKurus : 0;
-  const [kurus, setKurus] = useDraftOf(storedKurus);
-
-  function pickProduct(id: string) {
-    const product = products.find((each) => each.id === id);
-    if (!product) return;
-    onEdit(() => ({ reward: { type: 'PRODUCT', productId: id, productName: product.name } }));
-  }
-
-  function leaveDiscount(amountKurus: number) {
-    if (amountKurus < MIN_DISCOUNT_KURUS || amountKurus === storedKurus) return;
-    onLeave(() => ({ reward: { type: 'DISCOUNT', amountKurus } }));
-  }
-
-  return (
-    <Pair>
-      <Field label={t('loyalty.settings.reward')}>
-        <Segmented
-          options={REWARD_TYPES.map((value) => ({ value, label: t(`loyalty.settings.rewardType.${value}`) }))}
-          value={type}
-          onChange={setType}
-          disabled={isLocked}
-        />
-      </Field>
-      {type === 'PRODUCT' ? (
-        <Field label={t('loyalty.settings.rewardProduct')}>
-          <Select
-            size="sm"
-            value={reward?.type === 'PRODUCT' ? reward.productId : ''}
-            onChange={pickProduct}
-            disabled={isLocked}
-          >
-            <option value="">{t('loyalty.settings.pickProduct')}</option>
-            <ProductOptions products={products} />
-          </Select>
-        </Field>
-      ) : (
-        <Field label={t('loyalty.settings.rewardAmount')}>
-          <Affix sign="₺">
-            <MoneyInput
-              size="sm"
-              valueKurus={kurus}
-              onChangeKurus={setKurus}
-              onLeave={leaveDiscount}
-              disabled={isLocked}
-            />
-          </Affix>
-        </Field>
-      )}
-    </Pair>
   );
 }

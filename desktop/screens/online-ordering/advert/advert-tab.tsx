@@ -1,8 +1,8 @@
 import type { AdvertDraft } from '@core/online-ordering/advert-draft';
 import { Segmented } from '@screens/kit/segmented';
+import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { DraftTabProps } from '../tab-props';
 import { PosterPanel } from './poster-panel';
 import { QrLinks } from './qr-links';
 

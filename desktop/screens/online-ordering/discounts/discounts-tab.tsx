@@ -11,13 +11,13 @@ import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { MoneyInput } from '@screens/kit/money-input';
 import { PercentInput } from '@screens/kit/number-input';
+import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import { Switch } from '@screens/kit/switch';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { DraftTabProps } from '../tab-props';
 
 // What customers save on the order page, with a sample basket to see it by.
 export function DiscountsTab({

@@ -15,6 +15,7 @@ import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
 import { Segmented } from '@screens/kit/segmented';
+import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import { StatusDot } from '@screens/kit/status-dot';
 import { Switch } from '@screens/kit/switch';
 import { SwitchRow } from '@screens/kit/switch-row';
@@ -22,7 +23,6 @@ import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { istanbulClock } from '@shared/domain/time/istanbul';
 import { useTranslation } from 'react-i18next';
-import type { DraftTabProps } from '../tab-props';
 import { DayHoursRow, DayTimes } from './day-hours-row';
 
 // When the order page takes orders.

@@ -17,21 +17,13 @@ import { MoreButton } from '@screens/kit/more-button';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
-import {
-  type ComponentProps,
-  memo,
-  useCallback,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type ComponentProps, memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { sendMessage, sendOrderLink, writtenMessage } from '../outbox';
 import { Bubble } from './bubble';
 import { Composer } from './composer';
 import { Avatar, phoneOf, useContactName } from './contact';
+import { useKeptPlace } from './use-kept-place';
 import { useThread } from './use-thread';
 
 // So close to the end, whoever reads wants to see what comes next.
@@ -141,40 +133,6 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
     </section>
   );
 });
-
-// Whoever is at the end stays there; whoever reads further up keeps the same lines before them, also when older ones join.
-function useKeptPlace(messages: readonly ThreadMessage[]) {
-  const pane = useRef<HTMLDivElement>(null);
-  const isAtEnd = useRef(true);
-  const before = useRef<{ height: number; top: number; first: string | undefined }>(null);
-  const first = messages[0]?.id;
-
-  useLayoutEffect(() => {
-    const box = pane.current;
-    if (!box) return;
-    if (before.current && before.current.first !== first) {
-      box.scrollTop = before.current.top + box.scrollHeight - before.current.height;
-      before.current = null;
-    } else if (isAtEnd.current) box.scrollTop = box.scrollHeight;
-  }, [messages]);
-
-  // The reply box grows with its text, and the whole pane is away while another view shows.
-  useEffect(() => {
-    const box = pane.current;
-    if (!box) return;
-    const observer = new ResizeObserver(() => {
-      if (isAtEnd.current) box.scrollTop = box.scrollHeight;
-    });
-    observer.observe(box);
-    return () => observer.disconnect();
-  }, []);
-
-  function keepPlace() {
-    const box = pane.current;
-    if (box) before.current = { height: box.scrollHeight, top: box.scrollTop, first };
-  }
-  return { pane, isAtEnd, keepPlace };
-}
 
 // Head, messages and reply box share a column no wider than the eye follows.
 const Column = ({ className, ...column }: ComponentProps<'div'>) => (

@@ -1,7 +1,7 @@
 import type { ShowToast } from '@screens/base/show-toast';
-import type { SettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import type { ReactNode } from 'react';
+import type { SettingsDraft } from './use-settings-draft';
 
 // What a tab is given whose settings wait for its save bar. The screen around it holds the draft, which so outlives a
 // change of tab.

@@ -26,6 +26,9 @@ export function browserFlags(options: {
     // An address makes a window without tabs and address bar; about:blank would make an ordinary one. Our own would save a
     // process, but on a busy computer the browser tells staff that it can't be reached before we answer it.
     '--app=data:text/html,<title>Tarlemo Pos</title><html style=background:%23101316>',
+    // Nothing but our own page ever loads, so it takes over the process of the empty one: starting another would delay its
+    // first picture.
+    '--disable-site-isolation-trials',
     '--no-first-run',
     '--no-default-browser-check',
     '--hide-crash-restore-bubble',

@@ -14,7 +14,7 @@ export const signInAsStaff: Step = ({ page }) =>
   page.evaluate(({ username, password }) => dazazedere.session.login(username, password), PRACTICE_STAFF);
 
 // As if the service had told the page.
-const hear =
+export const hear =
   (push: string, payload: unknown) =>
   ({ page }: Program) =>
     page.evaluate((text) => receiveFromService(text), toWire({ push, payload }));

@@ -9,7 +9,7 @@ import { NameCell, PaymentCell, StateChip, TotalCell } from '../order-cells';
 const HINT_MAX = 400;
 
 const COLUMNS =
-  'grid-cols-[84px_minmax(0,1fr)_minmax(0,2fr)_92px_20px_116px_68px] xl:grid-cols-[104px_minmax(0,1fr)_minmax(0,3fr)_112px_minmax(0,1fr)_136px_80px]';
+  'grid-cols-[92px_minmax(0,1fr)_minmax(0,2fr)_92px_20px_116px_68px] xl:grid-cols-[104px_minmax(0,1fr)_minmax(0,3fr)_112px_minmax(0,1fr)_136px_80px]';
 
 type TableListProps = { orders: readonly OrderDto[]; actions: (order: OrderDto) => ReactNode };
 

@@ -1,6 +1,7 @@
 import { readCloud, rowsOf } from '@screens/base/cloud-read';
 import { queryClient } from '@screens/base/query-client';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ListStates } from '@screens/kit/list-states';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { dispatchCourierSchema } from '@shared/records/dispatch/dispatch-board';
@@ -77,9 +78,7 @@ export function CourierPickModal(props: CourierPickModalProps) {
         )}
       </ListStates>
       <ActionRow>
-        <Button variant="ghost" onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton onClick={onClose} />
         {onUnassign && (
           <Button variant="destructive" disabled={busy} onClick={onUnassign}>
             {t('home.courierPick.unassign')}

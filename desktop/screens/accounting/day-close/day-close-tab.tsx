@@ -3,6 +3,7 @@ import { periodLabel } from '@core/reports/period-titles';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Form } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -176,9 +177,7 @@ function Day({ open, day, canWrite }: DayProps) {
             differenceKurus={day.saved.differenceKurus}
           />
           <ActionRow>
-            <Button variant="ghost" onClick={open.dismissClosedMeanwhile}>
-              {t('common.cancel')}
-            </Button>
+            <CancelButton onClick={open.dismissClosedMeanwhile} />
             <Button
               onClick={() => {
                 open.dismissClosedMeanwhile();

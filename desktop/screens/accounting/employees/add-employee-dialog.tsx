@@ -1,5 +1,5 @@
 import type { EmployeeForm } from '@core/accounting/employee-cards';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { useTranslation } from 'react-i18next';
@@ -20,9 +20,7 @@ export function AddEmployeeDialog({ isSaving, onSave, onClose, ...fields }: AddE
       <Form onSubmit={onSave}>
         <EmployeeFields autoFocus {...fields} />
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isSaving || !fields.form.name.trim()}>
             {t('preacc.saveEmployee')}
           </SubmitButton>

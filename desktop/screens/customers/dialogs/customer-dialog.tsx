@@ -7,6 +7,7 @@ import type { ShowToast } from '@screens/base/show-toast';
 import { AddressDistanceModal } from '@screens/dispatch/address-distance';
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Dialog, DialogBody, DialogContent, DialogFooter, DialogTitle } from '@screens/kit/dialog';
 import { focusBox } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -129,9 +130,7 @@ export function CustomerDialog({
           </Tabs>
           <DialogFooter className="items-center">
             {isOwner && <EraseQuestion isBusy={isBusy} onErase={erase} />}
-            <Button variant="ghost" size="sm" onClick={onClose}>
-              {t('common.cancel')}
-            </Button>
+            <CancelButton size="sm" onClick={onClose} />
             <SubmitButton size="sm" className="px-5" disabled={isBusy || !isComplete(typed)}>
               {t('common.save')}
             </SubmitButton>

@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Hint } from '@screens/kit/hint';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -26,9 +27,7 @@ export function EraseQuestion({ isBusy, onErase }: { isBusy: boolean; onErase: (
       <Button variant="destructive" size="xs" disabled={isBusy} onClick={() => onErase()}>
         {t('customers.eraseConfirm')}
       </Button>
-      <Button variant="ghost" size="xs" onClick={() => setIsAsking(false)}>
-        {t('common.cancel')}
-      </Button>
+      <CancelButton size="xs" onClick={() => setIsAsking(false)} />
     </div>
   );
 }

@@ -1,7 +1,7 @@
 import { isComplete } from '@core/customers/customer-changes';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { IconButton } from '@screens/kit/icon-button';
@@ -83,9 +83,7 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
         <AddAddressButton onAdd={add} />
         <CustomerNote typed={typed} onChange={setTyped} />
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !isComplete(typed)}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { useTranslation } from 'react-i18next';
@@ -14,9 +15,7 @@ export function ArchiveQuestion({ name, isBusy, onConfirm, onClose }: ArchiveQue
         <Hint>{t('customers.deleteHint')}</Hint>
       </div>
       <ActionRow>
-        <Button variant="ghost" onClick={() => onClose()}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton onClick={() => onClose()} />
         <Button variant="destructive" disabled={isBusy} onClick={() => onConfirm()}>
           {t('customers.deleteConfirm')}
         </Button>

@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { ToggleChip } from '@screens/kit/toggle-chip';
 import { Toolbar } from '@screens/kit/toolbar';
@@ -29,9 +30,7 @@ export function MoveCourier({ courier: { id, name }, targets, isBusy, change, on
         ))}
       </Toolbar>
       <ActionRow>
-        <Button variant="ghost" disabled={isBusy} onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton disabled={isBusy} onClick={onClose} />
         <Button disabled={isBusy || !restaurantId} onClick={move}>
           {t('couriers.moveConfirm')}
         </Button>

@@ -1,7 +1,7 @@
 import { type BrandDraft, type BrandProblem, brandInput, brandProblems } from '@core/platforms/brand-forms';
 import { CONNECTABLE_PLATFORMS } from '@core/platforms/credentials';
 import { bridge } from '@screens/base/bridge';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -79,9 +79,7 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
           </ErrorBox>
         )}
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy}>
             <Plus />
             {t('integrations.accounts.addAction')}

@@ -1,7 +1,7 @@
 import { filterMenuProducts } from '@core/menu/menu-search';
 import { findOptions } from '@core/platforms/mapping-choices';
 import { useMenu } from '@screens/base/menu';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -104,9 +104,7 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
           </Field>
         )}
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={!chosenId || isBusy}>{t('integrations.map.action')}</SubmitButton>
         </ActionRow>
       </Form>

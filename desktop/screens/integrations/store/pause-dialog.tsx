@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { Segmented } from '@screens/kit/segmented';
 import {
@@ -44,9 +45,7 @@ export function PauseDialog({ open, isTimed, isLocked, onConfirm, onClose, ...te
         />
       )}
       <ActionRow>
-        <Button variant="ghost" onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton onClick={onClose} />
         <Button variant="destructive" disabled={isLocked} onClick={() => onConfirm(minutes)}>
           {texts.confirmLabel}
         </Button>

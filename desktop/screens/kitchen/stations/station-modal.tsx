@@ -8,7 +8,7 @@ import { activeInOrder } from '@core/menu/sort-order';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -80,9 +80,7 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
         />
         <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy('save')}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

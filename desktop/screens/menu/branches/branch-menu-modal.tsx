@@ -4,6 +4,7 @@ import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Chip } from '@screens/kit/chip';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { SwitchRow } from '@screens/kit/switch-row';
@@ -160,9 +161,7 @@ export function BranchMenuModal({
       </Choice>
       <ActionRow>
         {error}
-        <Button variant="ghost" onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton onClick={onClose} />
         <Button disabled={isCopying || targetRestaurantIds.length === 0} onClick={look}>
           {t('branches.menu.preview')}
         </Button>

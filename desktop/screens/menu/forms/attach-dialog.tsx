@@ -1,6 +1,6 @@
 import type { OptionGroup } from '@core/menu/option-groups';
 import { toggleId } from '@core/toggle-id';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -44,9 +44,7 @@ export function AttachDialog({ product, groups, isSaving, onSave, onClose }: Att
           ))}
         </ul>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isSaving}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

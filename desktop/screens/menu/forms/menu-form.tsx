@@ -1,5 +1,5 @@
 import { changedFields } from '@core/changed-fields';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -77,9 +77,7 @@ export function MenuForm<Values extends { name: string }>({
         </Field>
         {children({ values, change, errorOf })}
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isSaving || !values.name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -1,7 +1,7 @@
 import { allProducts } from '@core/menu/menu-editing';
 import { type RuleDraft, ruleInput } from '@core/menu/rule-draft';
 import { toggleId } from '@core/toggle-id';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -149,9 +149,7 @@ export function RuleForm({ title, first, categories, isSaving, onSave, onClose }
         />
         <ActionRow>
           <FootError>{isRefused && t('menu.pricing.invalid')}</FootError>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isSaving}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -5,7 +5,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -82,9 +82,7 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
       )}
       <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
       <ActionRow>
-        <Button variant="ghost" disabled={isSaving} onClick={props.onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton disabled={isSaving} onClick={props.onClose} />
         <SubmitButton disabled={isSaving || changesNothing}>{t('common.save')}</SubmitButton>
       </ActionRow>
     </Form>

@@ -1,4 +1,4 @@
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { CallerAddressDraft } from './caller-address-draft';
@@ -25,9 +25,7 @@ export function CallerAddressBox({ draft, onChange, onCancel }: CallerAddressBox
     <section ref={box} className="mt-2 flex scroll-mb-20 flex-col gap-3 border-t pt-3">
       <div className="flex items-center justify-between">
         <h4 className="font-semibold">{t('callPopup.newAddress')}</h4>
-        <Button variant="link" size="xs" onClick={onCancel}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton variant="link" size="xs" onClick={onCancel} />
       </div>
       <CallerAddressFields idPrefix={ID_PREFIX} draft={draft} onChange={onChange} />
     </section>

@@ -1,4 +1,4 @@
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -34,9 +34,7 @@ export function NameDevice({ name, onChange, refusal, isMaking, onMake, onClose 
         </Field>
         <ErrorBox>{refusal}</ErrorBox>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isMaking || !name.trim()}>{t('settings.callerId.generate')}</SubmitButton>
         </ActionRow>
       </Form>

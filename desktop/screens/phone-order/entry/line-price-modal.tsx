@@ -1,6 +1,7 @@
 import { PORTION_PRESETS, portionLabel, portionOf, portionPrice } from '@core/cart/portions';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
@@ -60,9 +61,7 @@ export function LinePriceModal({
               {t('linePrice.resetToMenu')}
             </Button>
           )}
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={pending || priceKurus === currentPriceKurus}>
             {t('common.save')}
           </SubmitButton>

@@ -10,7 +10,7 @@ import {
   pickerViolations,
 } from '@core/menu/product-picker';
 import { formatMoney } from '@screens/base/format';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -86,9 +86,7 @@ export function PickerModal({ product, onCancel, onConfirm }: PickerModalProps) 
               <span className="font-semibold text-ink">{formatMoney(unitPriceKurus)}</span>
             </p>
           )}
-          <Button variant="ghost" onClick={onCancel}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onCancel} />
           <SubmitButton disabled={!isValid}>
             {unitPriceKurus === null
               ? t('order.picker.confirm')

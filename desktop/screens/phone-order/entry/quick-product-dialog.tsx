@@ -1,4 +1,4 @@
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
@@ -46,9 +46,7 @@ export function QuickProductDialog({ onClose, onCreated }: QuickProductDialogPro
           </Field>
         </div>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={!name.trim() || priceKurus <= 0}>
             {t('order.quickProduct.add')}
           </SubmitButton>

@@ -1,4 +1,4 @@
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { TextInput } from '@screens/kit/text-input';
 import { useTranslation } from 'react-i18next';
@@ -49,14 +49,12 @@ export function NewCustomerForm({ pad }: { pad: OrderPad }) {
           onChange={(typed) => change({ details: typed })}
         />
       )}
-      <Button
+      <CancelButton
         variant="link"
         size="xs"
         className="absolute top-1.5 right-1"
         onClick={() => change({ isOpen: false })}
-      >
-        {t('common.cancel')}
-      </Button>
+      />
     </div>
   );
 }

@@ -7,7 +7,7 @@ import {
 } from '@core/staff-shifts/shifts';
 import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -102,9 +102,7 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
           <TextInput maxLength={SHIFT_NOTE_MAX} value={draft.note} onChange={(note) => edit({ note })} />
         </Field>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !draft.staffUserId}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

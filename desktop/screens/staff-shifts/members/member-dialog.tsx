@@ -1,5 +1,6 @@
 import { apiRequest } from '@screens/base/api';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -91,9 +92,7 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
           )}
         </div>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -1,5 +1,5 @@
 import { changedFields } from '@core/changed-fields';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -74,9 +74,7 @@ export function StockItemDialog({ item, isBusy, onChange, onClose }: StockItemDi
           />
         </Field>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

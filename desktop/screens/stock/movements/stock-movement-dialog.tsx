@@ -1,6 +1,6 @@
 import { signedQuantity } from '@core/stock/stock-list';
 import { formatMoney } from '@screens/base/format';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -75,9 +75,7 @@ export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: S
           <TextInput maxLength={NOTE_MAX} value={note} onChange={setNote} />
         </Field>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>
             {t('common.save')}
           </SubmitButton>

@@ -2,7 +2,7 @@ import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow, type NewRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -69,9 +69,7 @@ export function AreaForm({ area, onClose, onSaved }: AreaFormProps) {
         </Field>
         <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy('save') || !name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -1,4 +1,4 @@
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -35,9 +35,7 @@ export function SeatModal({ reservation, areas, isBusy, onSeat, onClose }: SeatM
           </Field>
         )}
         <ActionRow>
-          <Button variant="ghost" disabled={isBusy} onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton disabled={isBusy} onClick={onClose} />
           <SubmitButton disabled={isBusy}>{t('reservations.action.seat')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -8,6 +8,7 @@ import { useLongCloudList } from '@screens/base/cloud-read';
 import { displayPhone, formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
 import { classes } from '@screens/kit/classes';
 import { ListStates } from '@screens/kit/list-states';
@@ -131,9 +132,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
         </ListStates>
       </div>
       <ActionRow>
-        <Button variant="outline" onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton variant="outline" onClick={onClose} />
         <Button disabled={isBusy || picked.size === 0} onClick={() => onAdd([...picked])}>
           {t('whatsapp.admin.bulk.picker.add', { count: picked.size })}
         </Button>

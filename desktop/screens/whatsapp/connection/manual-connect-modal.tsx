@@ -7,7 +7,7 @@ import {
 import { bridge } from '@screens/base/bridge';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useRunOnce } from '@screens/base/run-once';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -95,9 +95,7 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
           </ErrorBox>
         )}
         <ActionRow>
-          <Button variant="outline" disabled={isConnecting} onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton variant="outline" disabled={isConnecting} onClick={onClose} />
           <SubmitButton disabled={isConnecting}>
             {t(`whatsapp.connection.manual.${isConnecting ? 'verifying' : 'submit'}`)}
           </SubmitButton>

@@ -2,6 +2,7 @@ import { runCost } from '@core/winback/cloud-sending';
 import type { RunPlan } from '@core/winback/runs';
 import { localeOf } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { TriangleAlert } from 'lucide-react';
@@ -51,9 +52,7 @@ export function RunConfirm({
         </p>
       )}
       <ActionRow>
-        <Button variant="ghost" disabled={isBusy} onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton disabled={isBusy} onClick={onClose} />
         <Button disabled={isBusy} onClick={onConfirm}>
           {t('whatsapp.admin.winback.sending.confirm.send')}
         </Button>

@@ -1,6 +1,7 @@
 import { claimReasonText, waitingItems } from '@core/platforms/claims';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -97,9 +98,7 @@ export function DecisionDialog({ claim, action, isSending, onDecide, onClose }: 
         </>
       )}
       <ActionRow>
-        <Button variant="ghost" disabled={isSending} onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton disabled={isSending} onClick={onClose} />
         <Button
           variant={isAccepted ? 'default' : 'destructive'}
           disabled={isSending || claimItemIds.length === 0 || (!isAccepted && !reason)}

@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { TextArea } from '@screens/kit/text-area';
@@ -51,9 +52,7 @@ export function AnswerDialog({ comment, isSending, onSend, onClose }: AnswerDial
             />
           </Field>
           <ActionRow>
-            <Button variant="ghost" onClick={onClose}>
-              {t('common.cancel')}
-            </Button>
+            <CancelButton onClick={onClose} />
             <Button disabled={!answer} onClick={() => setIsWritten(true)}>
               {t('integrations.store.reviews.answerNext')}
             </Button>

@@ -1,6 +1,7 @@
 import { dailyHoursForCopy } from '@core/platforms/store-hours';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -55,9 +56,7 @@ export function DailyHoursDialog({ store, label, onClose }: StoreDialogProps) {
               {t('integrations.store.hoursCopy')}
             </Button>
           )}
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isSaving || !platformDailyHoursInputSchema.safeParse(hours).success}>
             {t('integrations.store.hoursSave')}
           </SubmitButton>

@@ -2,6 +2,7 @@ import { platformHoursValid, setPlatformDay, shopHoursForCopy } from '@core/plat
 import { readCloudOrNull } from '@screens/base/cloud-read';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -98,9 +99,7 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
             {t('integrations.store.hoursCopy')}
           </Button>
         )}
-        <Button variant="ghost" onClick={onClose}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton onClick={onClose} />
         <SubmitButton
           disabled={isSaving || !platformHoursValid(days) || (splitDays.length > 0 && !losesBreaks)}
         >

@@ -2,7 +2,7 @@ import { partsForDue, remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import { formatMoney } from '@screens/base/format';
 import { useIsOwner } from '@screens/base/session';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -81,9 +81,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
             <p className="text-sm font-medium text-dim">{t('order.totals.grand')}</p>
             <output className="text-2xl font-semibold">{total}</output>
           </div>
-          <Button variant="ghost" onClick={service.closeDialog}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={service.closeDialog} />
           <SubmitButton disabled={!canClose} className="xl:h-13">
             {t('tables.closeConfirm', { total })}
           </SubmitButton>

@@ -1,6 +1,7 @@
 import { otherBills } from '@core/tables/board-tables';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import type { BoardTable } from '@shared/records/tables/tables-board';
 import { useTranslation } from 'react-i18next';
@@ -33,9 +34,7 @@ export function MergeDialog({ service, dialog, table }: MergeDialogProps) {
             <span className="text-xl font-semibold">{total}</span>
           </p>
           <ActionRow>
-            <Button variant="ghost" onClick={() => choose(null)}>
-              {t('common.cancel')}
-            </Button>
+            <CancelButton onClick={() => choose(null)} />
             <Button disabled={isPending} onClick={service.merge}>
               {t('tables.mergeConfirm', { total })}
             </Button>

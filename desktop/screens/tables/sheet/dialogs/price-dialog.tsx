@@ -1,5 +1,5 @@
 import { formatMoney } from '@screens/base/format';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
@@ -50,9 +50,7 @@ export function PriceDialog({ service, dialog: { mode, amountKurus }, bill }: Pr
           <output className="text-2xl font-semibold">{formatMoney(totalKurus)}</output>
         </p>
         <ActionRow>
-          <Button variant="ghost" onClick={service.closeDialog}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={service.closeDialog} />
           <SubmitButton disabled={isPending || (isDiscount && amountKurus > itemsTotalKurus)}>
             {t('tables.applyPrice')}
           </SubmitButton>

@@ -10,6 +10,7 @@ import {
 import { otherTables } from '@core/tables/board-tables';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { classes } from '@screens/kit/classes';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -56,9 +57,7 @@ function LinesStep({ service, dialog: { selection }, bill: { items } }: SplitDia
       </p>
       {isFull && <Hint>{t('tables.splitAllHint')}</Hint>}
       <ActionRow>
-        <Button variant="ghost" onClick={service.closeDialog}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton onClick={service.closeDialog} />
         <Button
           disabled={units === 0 || isFull}
           onClick={() => service.changeDialog('split', { step: 'target' })}

@@ -1,5 +1,5 @@
 import { formatMoney } from '@screens/base/format';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
@@ -31,9 +31,7 @@ export function VoidDialog({ service, bill }: { service: TableService; bill: Ord
           />
         </Field>
         <ActionRow>
-          <Button variant="ghost" onClick={service.closeDialog}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={service.closeDialog} />
           <SubmitButton variant="destructive" disabled={isPending || !reason.trim()}>
             {t('tables.voidConfirm')}
           </SubmitButton>

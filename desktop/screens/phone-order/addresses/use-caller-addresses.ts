@@ -1,10 +1,8 @@
-import { apiRequest } from '@screens/base/api';
-import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import type { Caller } from '@shared/domain/calls/calls';
-import { type CustomerAddressDto, customerAddressDtoSchema } from '@shared/domain/customers/customer';
+import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -14,10 +12,9 @@ import {
   withCallerAddressDeleted,
 } from './caller-address-book';
 import { type CallerAddressDraft, callerAddressPayload } from './caller-address-draft';
+import { addressCreation, deleteAddress } from './saved-addresses';
 
 export type CallerAddresses = ReturnType<typeof useCallerAddresses>;
-
-const GONE = 404;
 
 // The caller's addresses, changed in the cloud while staff speak with them.
 export function useCallerAddresses({ id: customerId, addresses: saved }: Caller, showToast: ShowToast) {
@@ -27,13 +24,14 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
   const [book, setBook] = useState(() => initialCallerAddressBook(saved));
   const [toDelete, setToDelete] = useState<CustomerAddressDto | null>(null);
   const isDeleting = isBusy('delete');
+  const [create] = useState(() => addressCreation(customerId));
+  const addresses = callerAddresses(saved, book);
 
   // The address as the cloud keeps it, or null when it was not saved.
   async function save(draft: CallerAddressDraft): Promise<CustomerAddressDto | null> {
     const payload = callerAddressPayload(draft);
     if (!payload) return null;
-    const path = `/customers/${encodeURIComponent(customerId)}/addresses`;
-    const answer = await run('save', () => sendCloud('POST', path, payload, customerAddressDtoSchema));
+    const answer = await run('save', () => create(payload, addresses));
     if (!answer) return null;
     if (!answer.ok) {
       showToast(t('callPopup.addressFailed'), 'err');
@@ -45,11 +43,10 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
   }
 
   async function confirmDelete({ id }: CustomerAddressDto) {
-    const path = `/customers/addresses/${encodeURIComponent(id)}`;
-    const answer = await run('delete', () => apiRequest('DELETE', path));
+    const answer = await run('delete', () => deleteAddress(id));
     if (!answer) return;
     setToDelete(null);
-    if (answer.ok || answer.status === GONE) {
+    if (answer.ok) {
       setBook((latest) => withCallerAddressDeleted(saved, latest, id));
       showToast(t('order.customer.addressDeleted'));
     } else {
@@ -58,7 +55,7 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
   }
 
   return {
-    addresses: callerAddresses(saved, book),
+    addresses,
     selectedId: book.selectedId,
     select: (selectedId: string) => setBook((latest) => ({ ...latest, selectedId })),
     save,

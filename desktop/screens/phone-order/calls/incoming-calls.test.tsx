@@ -132,11 +132,11 @@ test('a new caller becomes a new customer of the order', async () => {
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
-test('an address that is still being written is saved first, and the order goes there', async () => {
+test('an address that is still being written is saved first and once, and the order goes there', async () => {
   const customer = aCustomer();
   const saved = anAddress({ fullText: 'Rıhtım Cad. No: 9' });
-  const path = `POST /customers/${customer.id}/addresses`;
-  const answers = { [path]: () => ({ ok: false as const, status: 500, body: null }) };
+  const post = vi.fn(() => ({ ok: false as const, status: 0, body: null }));
+  const answers = { [`POST /customers/${customer.id}/addresses`]: post };
   const { ring, taken, service } = await open(answers);
   await ring(aCall({ customer }));
   await press('Adres Ekle');
@@ -145,9 +145,18 @@ test('an address that is still being written is saved first, and the order goes 
   expect(taken).toEqual([]);
   expect(screen.getByText('Adres kaydedilemedi')).toBeTruthy();
 
-  service.answer({ 'api:request': cloud({ [path]: saved }) });
+  // The cloud had saved it: only its answer got lost.
+  const now = { ...customer, phone: '+905321112233', orderCount: 0, lastOrderAt: null };
+  service.answer({
+    'api:request': cloud({
+      ...answers,
+      [`GET /customers/${customer.id}`]: { ...now, addresses: [home, work, saved] },
+      [`PATCH /customers/addresses/${saved.id}`]: saved,
+    }),
+  });
   await press('Siparişe Git');
   expect(taken).toMatchObject([{ addressId: saved.id, addresses: [home, work, saved] }]);
+  expect(post).toHaveBeenCalledTimes(1);
 });
 
 test('an answer that comes after staff closed the caller opens no order', async () => {

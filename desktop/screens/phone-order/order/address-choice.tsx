@@ -1,4 +1,3 @@
-import { apiRequest } from '@screens/base/api';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -9,6 +8,7 @@ import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { AddressRow } from '../addresses/address-row';
 import { DeleteAddressQuestion } from '../addresses/delete-address-question';
+import { deleteAddress } from '../addresses/saved-addresses';
 import { DistanceButton } from './distance-button';
 import { NewAddressForm } from './new-address-form';
 import { removeAddress } from './order-customer';
@@ -28,7 +28,7 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
 
   const remove = ({ id }: CustomerAddressDto) =>
     run('delete', async () => {
-      const answer = await apiRequest('DELETE', `/customers/addresses/${encodeURIComponent(id)}`);
+      const answer = await deleteAddress(id);
       if (!answer.ok) {
         return showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
       }
@@ -53,7 +53,7 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
           <DistanceButton address={address} onMeasured={(meters) => pad.measured(address.id, meters)} />
         </AddressRow>
       ))}
-      <NewAddressForm pad={pad} customerId={customer.id} showToast={showToast} />
+      <NewAddressForm pad={pad} customer={customer} showToast={showToast} />
       {leaving && (
         <DeleteAddressQuestion
           address={leaving}

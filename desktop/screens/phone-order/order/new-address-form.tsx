@@ -1,6 +1,5 @@
 import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS } from '@core/customers/address-details';
 import type { MapPick } from '@core/customers/new-address';
-import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -8,12 +7,13 @@ import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
-import { customerAddressDtoSchema } from '@shared/domain/customers/customer';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddressAutocomplete } from '../addresses/address-autocomplete';
 import { AddressDetailsFields } from '../addresses/address-details-fields';
+import { addressCreation } from '../addresses/saved-addresses';
 import { addAddress } from './order-customer';
+import type { ChosenCustomer } from './order-draft';
 import type { OrderPad } from './order-pad';
 import { takeLostFocus } from './take-lost-focus';
 
@@ -33,14 +33,15 @@ function addressInput({ label, text, pick, details }: Draft) {
   };
 }
 
-type NewAddressFormProps = { pad: OrderPad; customerId: string; showToast: ShowToast };
+type NewAddressFormProps = { pad: OrderPad; customer: ChosenCustomer; showToast: ShowToast };
 
-export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormProps) {
+export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
   const [isOpen, setIsOpen] = useState(false);
   const [draft, setDraft] = useState(EMPTY);
+  const [create] = useState(() => addressCreation(customer.id));
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
   const hasText = draft.text.trim() !== '';
   const isUnsaved = isOpen && hasText;
@@ -52,10 +53,9 @@ export function NewAddressForm({ pad, customerId, showToast }: NewAddressFormPro
 
   const save = () =>
     run('save', async () => {
-      const path = `/customers/${encodeURIComponent(customerId)}/addresses`;
-      const answer = await sendCloud('POST', path, addressInput(draft), customerAddressDtoSchema);
+      const answer = await create(addressInput(draft), customer.addresses);
       if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
-      addAddress(pad, customerId, answer.data);
+      addAddress(pad, customer.id, answer.data);
       setIsOpen(false);
       setDraft(EMPTY);
     });

@@ -84,7 +84,27 @@ export function newOrder(prefill: OrderPrefill): OrderDraft {
   };
 }
 
-// Its lines follow when the menu is there, and the customer's addresses when the cloud has answered.
+// Where it goes, as the order itself tells it.
+function ownAddress(order: OrderDto): CustomerAddressDto[] {
+  const { addressId, addressText, lat, lng } = order;
+  if (!addressId || !addressText) return [];
+  return [
+    {
+      id: addressId,
+      label: null,
+      fullText: addressText,
+      district: order.addressDistrict,
+      directions: order.addressDirections,
+      building: order.addressBuilding,
+      floor: order.addressFloor,
+      door: order.addressDoor,
+      lat,
+      lng,
+    },
+  ];
+}
+
+// Its lines follow when the menu is there, and the customer's other addresses when the cloud has answered.
 export function editedOrder(order: OrderDto): OrderDraft {
   const { customerId, customerName, customerPhone } = order;
   return {
@@ -93,6 +113,7 @@ export function editedOrder(order: OrderDto): OrderDraft {
         customerId,
         customerName: customerName ?? '',
         customerPhone: customerPhone ?? '',
+        addresses: ownAddress(order),
       }),
       ...(order.addressId && { addressId: order.addressId }),
       repeatOrder: order,

@@ -12,7 +12,11 @@ export async function updateMenu({ store, change }: OrderPad, isOutdated: boolea
   if (!priced || !earlierOrder) return [];
   // A change keeps the prices agreed with the customer; a repeated order costs what it costs today.
   const { lines, skipped } = mapOrderToCartLines(priced.menu, earlierOrder, { keepPrices: edited !== null });
-  change((state) => ({ earlierOrder: null, lines: lines.length > 0 ? lines : state.lines }));
+  change((state) => ({
+    earlierOrder: null,
+    lines: lines.length > 0 ? lines : state.lines,
+    storedLines: edited && skipped.length === 0 ? lines : null,
+  }));
   return skipped;
 }
 

@@ -63,30 +63,43 @@ test('a repeated order costs what it costs today, and names what is gone', async
   expect(skipped).toEqual(['Ayran']);
 });
 
-test('a changed order keeps the agreed prices and replaces only what the cloud must hear', async () => {
+test('a change sends only what staff changed, at the agreed prices', async () => {
   const order = anOrder({ fulfilmentType: 'PICKUP' });
   order.items[1]!.unitPriceKurus = 19_000;
-  const { service, pad } = await begin(null, order);
+  const { service, pad, state } = await begin(null, order);
   service.answer({ 'api:request': () => ({ ok: true, status: 200, body: null }) });
-  pad.change(() => ({ customer: null, addressId: null, note: ' ' }));
+  const sent = () => service.asked.filter(({ channel }) => channel === 'api:request');
 
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
-  const [method, path, edit] = service.asked.at(-1)!.args;
-  expect([method, path]).toEqual(['PATCH', `/orders/${order.id}`]);
-  expect(edit).toEqual({
+  expect(sent()).toEqual([]);
+
+  pad.change(() => ({ customer: null, addressId: null, note: ' ' }));
+  expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
+  expect(sent().at(-1)?.args.slice(0, 3)).toEqual([
+    'PATCH',
+    `/orders/${order.id}`,
+    { clearCustomer: true, note: '' },
+  ]);
+
+  pad.changeCart({ type: 'increment', id: state().lines[1]!.id });
+  await sendOrder(pad);
+  expect(sent().at(-1)?.args[2]).toMatchObject({
     items: [
-      expect.objectContaining({ qty: 2, note: 'Birinde soğan olmasın', modifiers: expect.any(Array) }),
-      { productId: id('d2'), qty: 1, unitPriceKurus: 19_000, modifiers: [] },
+      { qty: 2, note: 'Birinde soğan olmasın', modifiers: expect.any(Array) },
+      { productId: id('d2'), qty: 2, unitPriceKurus: 19_000, modifiers: [] },
       { productId: id('d3'), qty: 3, unitPriceKurus: 4_000, modifiers: [] },
     ],
-    fulfilmentType: 'PICKUP',
-    clearCustomer: true,
-    deliveryFeeKurus: 0,
-    discountKurus: 5000,
-    surchargeKurus: 0,
-    paymentMethod: 'CARD_AT_DOOR',
-    note: '',
   });
+});
+
+test('a change without a line that the menu has lost sends the others', async () => {
+  const order = anOrder();
+  order.items[2]!.productId = id('99');
+  const { service, pad, skipped } = await begin(null, order);
+  service.answer({ 'api:request': () => ({ ok: true, status: 200, body: null }) });
+  await sendOrder(pad);
+  expect(skipped).toEqual(['Ayran']);
+  expect(service.asked.at(-1)?.args[2]).toEqual({ items: [expect.anything(), expect.anything()] });
 });
 
 test('a new customer goes with the order, under the address that the call brought', async () => {

@@ -1,10 +1,17 @@
+import type { CartLine } from '@core/cart/cart-line';
 import { toEditedItems, toOrderItems } from '@core/cart/order-items';
 import { quickCreateAddressInput } from '@core/customers/new-address';
 import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
 import type { CreateOrderInput, InlineCustomerInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderEditInput } from '@shared/domain/orders/order-changes';
-import { effectiveFeeKurus, type NewCustomer, type OrderDraft, quickCreateReady } from './order-draft';
+import {
+  editedOrder,
+  effectiveFeeKurus,
+  type NewCustomer,
+  type OrderDraft,
+  quickCreateReady,
+} from './order-draft';
 
 function inlineCustomer(customer: NewCustomer): InlineCustomerInput {
   const { name, phone, addressText, pick, seed, details } = customer;
@@ -46,7 +53,7 @@ export function createInput(draft: OrderDraft): Omit<CreateOrderInput, 'clientGe
   };
 }
 
-export const editInput = (draft: OrderDraft, edited: OrderDto): OrderEditInput => ({
+const wholeEdit = (draft: OrderDraft, edited: OrderDto): OrderEditInput => ({
   items: toEditedItems(draft.lines),
   fulfilmentType: draft.fulfilment,
   ...(customerFields(draft) ?? (edited.customerId && { clearCustomer: true })),
@@ -54,3 +61,31 @@ export const editInput = (draft: OrderDraft, edited: OrderDto): OrderEditInput =
   // An empty one takes the note off the order.
   note: draft.note.trim(),
 });
+
+// What is only right together.
+const GROUPS: readonly (readonly (keyof OrderEditInput)[])[] = [
+  ['items'],
+  ['fulfilmentType'],
+  ['customerId', 'addressId', 'customer', 'clearCustomer'],
+  ['deliveryFeeKurus'],
+  ['discountKurus'],
+  ['surchargeKurus'],
+  ['paymentMethod', 'mealCardBrand', 'paymentLabel'],
+  ['note'],
+];
+
+// Only what staff changed: another till may have changed the rest meanwhile. Null: nothing.
+export function editInput(
+  draft: OrderDraft,
+  edited: OrderDto,
+  storedLines: readonly CartLine[] | null,
+): OrderEditInput | null {
+  const now = wholeEdit(draft, edited);
+  const before = wholeEdit({ ...editedOrder(edited), lines: storedLines ?? [] }, edited);
+  const part = (edit: OrderEditInput, group: readonly (keyof OrderEditInput)[]) =>
+    Object.fromEntries(group.flatMap((field) => (field in edit ? [[field, edit[field]]] : [])));
+  const changes = GROUPS.map((group) => [part(now, group), part(before, group)] as const)
+    .filter(([next, last]) => JSON.stringify(next) !== JSON.stringify(last))
+    .map(([next]) => next);
+  return changes.length > 0 ? Object.assign({}, ...changes) : null;
+}

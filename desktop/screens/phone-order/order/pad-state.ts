@@ -1,3 +1,4 @@
+import type { CartLine } from '@core/cart/cart-line';
 import { applyPriceRules, type PricedMenu } from '@core/menu/priced-menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
@@ -9,6 +10,8 @@ import { editedOrder, hasDeliveryAddress, newOrder, type OrderDraft, totalsOf } 
 export type OrderPadState = OrderDraft & {
   // The order being changed; null for a new one.
   edited: OrderDto | null;
+  // Its lines as the cloud has them; null while they are not in the cart, or when the menu lacks some of them.
+  storedLines: readonly CartLine[] | null;
   // An order to change or to repeat, until its lines are in the cart.
   earlierOrder: OrderDto | null;
   settings: RestaurantSettingsDto | null;
@@ -32,6 +35,7 @@ export type OrderPadState = OrderDraft & {
 export const startState = (prefill: OrderPrefill, edited: OrderDto | null): OrderPadState => ({
   ...(edited ? editedOrder(edited) : newOrder(prefill)),
   edited,
+  storedLines: null,
   earlierOrder: edited ?? prefill.repeatOrder ?? null,
   settings: null,
   isMenuRead: false,

@@ -40,7 +40,8 @@ async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
 }
 
 async function sendEdit(state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
-  const path = `/orders/${encodeURIComponent(order.id)}`;
-  const answer = await apiRequest('PATCH', path, editInput(state, order));
+  const edit = editInput(state, order, state.storedLines);
+  if (!edit) return { kind: 'edited', order };
+  const answer = await apiRequest('PATCH', `/orders/${encodeURIComponent(order.id)}`, edit);
   return answer.ok ? { kind: 'edited', order } : answer;
 }

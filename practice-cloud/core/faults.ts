@@ -13,7 +13,7 @@ export type Fault = {
   times?: number;
 };
 
-export type Faults = {
+type Faults = {
   // A call is named by its method and path, as in "POST /orders" or "GET /orders/:id"; "*" is every call. A function draws
   // a new fault for each.
   set(call: string, fault: Fault | (() => Fault)): void;

@@ -50,7 +50,7 @@ export function orderLine(line: Line, makeId = newId): OrderItemDto {
   };
 }
 
-export type PriceList = {
+type PriceList = {
   categories: readonly MenuSnapshotCategory[];
   priceRules: readonly PriceRuleDto[];
   // Null: rules don't touch the order.

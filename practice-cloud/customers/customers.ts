@@ -22,7 +22,7 @@ import type { Restaurant } from '../core/restaurant';
 import type { Customer } from './practice-customers';
 import { suggestionsFrom } from './suggestions';
 
-export function validPhone(typed: string): string {
+function validPhone(typed: string): string {
   const { e164 } = normalizeTurkishPhone(typed);
   if (!e164) throw new CloudError(422, 'customers.invalid_phone');
   return e164;
@@ -59,7 +59,7 @@ const recentOrder = ({
 export const recentOrders = (restaurant: Restaurant, customerId: string, count: number) =>
   ordersOf(restaurant, customerId).slice(-count).reverse().map(recentOrder);
 
-export const customerDto = (customer: Customer, orders: readonly OrderDto[]): CustomerDto => ({
+const customerDto = (customer: Customer, orders: readonly OrderDto[]): CustomerDto => ({
   ...customer,
   orderCount: orders.length,
   lastOrderAt: orders.at(-1)?.createdAt ?? null,

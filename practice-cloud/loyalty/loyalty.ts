@@ -16,7 +16,7 @@ import type { Restaurant } from '../core/restaurant';
 import { addCustomer, ordersOf } from '../customers/customers';
 import { chosenCustomer } from '../orders/order-choices';
 
-export function stampsOf(order: OrderDto, { mode, minOrderKurus, productIds }: LoyaltySettings): number {
+function stampsOf(order: OrderDto, { mode, minOrderKurus, productIds }: LoyaltySettings): number {
   if (mode === 'ORDER') return order.grandTotalKurus >= minOrderKurus ? 1 : 0;
   return order.items
     .filter(({ productId }) => productId !== null && productIds.includes(productId))

@@ -3,7 +3,7 @@ import type { Core } from '../core/core';
 import type { Restaurant } from '../core/restaurant';
 import { openMenuChanges } from './menu-changes';
 
-export const menuSnapshot = ({ id, profile, settings, categories }: Restaurant): MenuSnapshot => ({
+const menuSnapshot = ({ id, profile, settings, categories }: Restaurant): MenuSnapshot => ({
   restaurant: {
     id,
     name: profile.name,

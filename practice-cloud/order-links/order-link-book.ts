@@ -5,7 +5,7 @@ import type { Restaurant } from '../core/restaurant';
 
 const VALID_MS = 7 * 86_400_000;
 
-export type OrderLink = { linkId: string; phone: string; code: string; url: string; expiresAt: string };
+type OrderLink = { linkId: string; phone: string; code: string; url: string; expiresAt: string };
 
 export const orderLinks = perRestaurant((): OrderLink[] => []);
 

@@ -20,7 +20,7 @@ const MINUTE_MS = 60_000;
 export const ETA_OPTIONS = ['20-30', '30-40', '40-50', '50-60'];
 
 // On until somebody switches it off, and off until then or for some minutes.
-export function pausable() {
+function pausable() {
   let offUntil = 0;
   return {
     isOn: () => Date.now() >= offUntil,

@@ -2,7 +2,7 @@ import type { StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
 import { PRACTICE_TEAM } from '../core/accounts';
 import { perRestaurant } from '../core/per-restaurant';
 
-export const PRACTICE_CLOCK_PIN = '1234';
+const PRACTICE_CLOCK_PIN = '1234';
 
 // Everything but the entries is kept by the id of the staff user.
 export const shiftBook = perRestaurant(({ practice }) => ({

@@ -16,7 +16,7 @@ export const BarTrack = ({ value, max, tone = 'current' }: BarTrackProps) => (
   </span>
 );
 
-export type RankedRow = { key: string; label: string; value: number; valueText: string; metaText?: string };
+type RankedRow = { key: string; label: string; value: number; valueText: string; metaText?: string };
 
 type RankedBarsProps = { rows: readonly RankedRow[]; emptyText: string; tone?: BarTone; className?: string };
 

@@ -22,7 +22,7 @@ import { orderMessageTemplatesDtoSchema } from '@shared/records/whatsapp/order-m
 import { WHATSAPP_MESSAGE_PAGE_DEFAULT } from '@shared/records/whatsapp/whatsapp-limits';
 import { createParsedCall } from './parsed-call';
 
-export type ConversationQuery = { filter: 'all' | 'unread'; q: string; cursor: string | null };
+type ConversationQuery = { filter: 'all' | 'unread'; q: string; cursor: string | null };
 
 export function conversationsPath({ filter, q, cursor }: ConversationQuery): string {
   const query = new URLSearchParams({ filter });

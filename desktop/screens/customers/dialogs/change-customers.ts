@@ -1,3 +1,5 @@
+import type { ShowToast } from '@screens/base/show-toast';
+
 // An answer of the cloud that may be a refusal.
 type Refusable = { ok: true } | { ok: false; status: number; errorKey: string };
 
@@ -6,3 +8,12 @@ export type ChangeCustomers = <Answer extends Refusable>(
   work: () => Promise<Answer>,
   onDone: (answer: Extract<Answer, { ok: true }>) => void,
 ) => Promise<void>;
+
+// What each dialog of a customer is given.
+export type CustomerDialogTools = {
+  isBusy: boolean;
+  change: ChangeCustomers;
+  showToast: ShowToast;
+  showError: (errorKey: string) => void;
+  onClose: () => void;
+};

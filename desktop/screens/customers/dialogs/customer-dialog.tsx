@@ -3,7 +3,6 @@ import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatDayTime, initialsOf } from '@screens/base/format';
 import { useIsOwner } from '@screens/base/session';
-import type { ShowToast } from '@screens/base/show-toast';
 import { AddressDistanceModal } from '@screens/dispatch/address-distance';
 import { Badge } from '@screens/kit/badge';
 import { Button } from '@screens/kit/button';
@@ -22,7 +21,7 @@ import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import { AddAddressButton } from './add-address-button';
 import { AddressFields } from './address-fields';
-import type { ChangeCustomers } from './change-customers';
+import type { CustomerDialogTools } from './change-customers';
 import { CustomerNote, NameAndPhone } from './customer-fields';
 import { EraseQuestion } from './erase-question';
 import { OrderHistory } from './order-history';
@@ -35,15 +34,7 @@ const historySchema = z.object({ recentOrders: rowsOf(recentOrderSummarySchema) 
 // The shortest text that a map can find.
 const MIN_ADDRESS_LENGTH = 3;
 
-type CustomerDialogProps = {
-  customer: CustomerDto;
-  isBusy: boolean;
-  change: ChangeCustomers;
-  showToast: ShowToast;
-  showError: (errorKey: string) => void;
-  onTakeOrder: () => void;
-  onClose: () => void;
-};
+type CustomerDialogProps = CustomerDialogTools & { customer: CustomerDto; onTakeOrder: () => void };
 
 // All that is known of a customer. It keeps its height from tab to tab.
 export function CustomerDialog({

@@ -3,6 +3,7 @@ import type { CustomerDto } from '@shared/domain/customers/customer';
 import { useTranslation } from 'react-i18next';
 import { ArchiveQuestion } from '../directory/archive-question';
 import { prefillFor } from '../directory/order-prefill';
+import type { CustomerDialogTools } from './change-customers';
 import { CustomerDialog } from './customer-dialog';
 import { NewCustomerDialog } from './new-customer-dialog';
 import { archiveCustomer } from './write-customer';
@@ -10,7 +11,7 @@ import { archiveCustomer } from './write-customer';
 export type OpenCustomersDialog =
   { kind: 'customer' | 'archive'; customer: CustomerDto } | { kind: 'new'; phone: string };
 
-type CustomersDialogProps = Omit<Parameters<typeof NewCustomerDialog>[0], 'phone'> & {
+type CustomersDialogProps = CustomerDialogTools & {
   dialog: OpenCustomersDialog;
   onTakeOrder: (prefill: OrderPrefill) => void;
 };

@@ -1,5 +1,4 @@
 import { isComplete } from '@core/customers/customer-changes';
-import type { ShowToast } from '@screens/base/show-toast';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
@@ -12,19 +11,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddAddressButton } from './add-address-button';
 import { AddressFields } from './address-fields';
-import type { ChangeCustomers } from './change-customers';
+import type { CustomerDialogTools } from './change-customers';
 import { CustomerNote, NameAndPhone } from './customer-fields';
 import { useAddressDrafts } from './use-address-drafts';
 import { customerCreation } from './write-customer';
 
-type NewCustomerDialogProps = {
+type NewCustomerDialogProps = CustomerDialogTools & {
   // The number of a call, or nothing.
   phone: string;
-  isBusy: boolean;
-  change: ChangeCustomers;
-  showToast: ShowToast;
-  showError: (errorKey: string) => void;
-  onClose: () => void;
 };
 
 export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: NewCustomerDialogProps) {

@@ -14,7 +14,7 @@ export type DayEndTab = 'all' | 'summary' | 'unsent';
 // A busy restaurant changes orders by the dozen.
 const QUIET_REFRESH_MS = 600;
 
-export type DayEndView = DayEndFilters & {
+type DayEndView = DayEndFilters & {
   tab: DayEndTab;
   period: PeriodSelection;
   times: ClockWindow;

@@ -19,7 +19,7 @@ function firstInput({ orderId, fullText, lat, lng }: DistantAddress): MapsRouteI
   return lat !== null && lng !== null ? { lat, lng } : { address: fullText };
 }
 
-export async function measureRoute(
+async function measureRoute(
   address: DistantAddress,
   restaurantId?: string,
 ): Promise<CloudAnswer<MapsRouteDto>> {

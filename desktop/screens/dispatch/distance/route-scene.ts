@@ -4,7 +4,7 @@ import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { SHOP_DISC_FILL } from '../maps/pins';
 import type { DistantAddress } from './measure-route';
 
-export type TourView = StopOnTour & { minutes: number };
+type TourView = StopOnTour & { minutes: number };
 
 // The courier's own way to the door counts once the courier is on it and somebody knows how long it takes.
 export function tourView(courier: CourierOnOrder | null): TourView | null {

@@ -16,7 +16,7 @@ import { orderPinIcon } from '../maps/order-pin';
 // With more orders than this on a map, the later stops of a tour do without their times.
 export const DENSE_PINS = 12;
 
-export type PlacedOrder = DispatchOrder & MapPoint;
+type PlacedOrder = DispatchOrder & MapPoint;
 
 export const placedOrders = (orders: readonly DispatchOrder[]) =>
   orders.filter((order): order is PlacedOrder => order.lat !== null && order.lng !== null);

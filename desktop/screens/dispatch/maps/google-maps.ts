@@ -86,7 +86,7 @@ export type GoogleMarker = {
 };
 
 // Page elements of our own on a map. Its owner fills in the first three.
-export type GoogleOverlay = {
+type GoogleOverlay = {
   onAdd: () => void;
   draw: () => void;
   onRemove: () => void;

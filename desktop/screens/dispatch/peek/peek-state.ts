@@ -2,7 +2,7 @@
 type PeekSource = 'hover' | 'press' | 'keyboard';
 
 // A closed card remembers what it was opened by.
-export type PeekState = { open: boolean; source: PeekSource | null };
+type PeekState = { open: boolean; source: PeekSource | null };
 export type PeekEvent = 'hover-open' | 'hover-close' | 'press' | 'key' | 'pin' | 'dismiss';
 
 export const PEEK_CLOSED: PeekState = { open: false, source: null };

@@ -14,7 +14,7 @@ export type TrackLine = keyof typeof TRACK_LINES;
 export const TRACK_LINE_NAMES = Object.keys(TRACK_LINES) as TrackLine[];
 
 export const TRACK_MARKS = ['shop', 'delivery', 'courier'] as const;
-export type TrackMark = (typeof TRACK_MARKS)[number];
+type TrackMark = (typeof TRACK_MARKS)[number];
 
 // A picture whose centre is the place.
 export type Mark = { url: string; sizePx: number; position: MapPoint; opacity: number };

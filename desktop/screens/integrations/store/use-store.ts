@@ -14,7 +14,7 @@ import { useTranslation } from 'react-i18next';
 
 export type Presses = ReturnType<typeof usePress>;
 
-export type StoreAction = {
+type StoreAction = {
   method?: HttpMethod;
   path: string;
   body?: object;

@@ -4,7 +4,7 @@ import { useCallback, useMemo, useState } from 'react';
 
 type ChangeGroup = (newest: OptionGroup) => OptionGroup;
 
-export type KeepGroup = (group: OptionGroup, change: ChangeGroup) => void;
+type KeepGroup = (group: OptionGroup, change: ChangeGroup) => void;
 
 // All groups that the menu tells of, and those without a product that were in hand since the screen opened.
 export function useOptionGroups(categories: readonly MenuSnapshotCategory[]) {

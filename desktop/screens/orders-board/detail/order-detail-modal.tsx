@@ -16,7 +16,7 @@ import { useOrderRating } from './order-rating';
 import { statusTone } from './status-tone';
 import { useOrderPricing } from './use-order-pricing';
 
-export type OrderDetailModalProps = {
+type OrderDetailModalProps = {
   order: OrderDto;
   onClose: () => void;
   onReprint: (orderId: string, doc: 'receipt') => void;

@@ -3,7 +3,7 @@ import type { CallStatus } from './call-status';
 export const CALL_WARN_AFTER_MS = 20_000;
 export const CALL_URGENT_AFTER_MS = 45_000;
 
-export type CallUrgency = 'fresh' | 'warn' | 'urgent';
+type CallUrgency = 'fresh' | 'warn' | 'urgent';
 export type Lateness = { urgency: CallUrgency; waitSeconds: number };
 
 // `ringingMs` is null for a call whose arrival nobody noted.

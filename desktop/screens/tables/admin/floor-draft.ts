@@ -31,7 +31,7 @@ type FloorState = {
 };
 
 type Sent = Map<string, { row: SheetRow; id: string | null }>;
-export type SaveResult =
+type SaveResult =
   { kind: 'saved'; count: number } | { kind: 'nothing' } | { kind: 'failed'; errorKey: string };
 
 const path = (kind: 'tables' | 'areas', id: string) => `/tables/${kind}/${encodeURIComponent(id)}`;

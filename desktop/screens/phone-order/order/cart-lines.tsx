@@ -1,11 +1,12 @@
 import type { CartLine } from '@core/cart/cart-line';
 import { lineTitle } from '@core/orders/line-title';
 import { ShoppingBag } from 'lucide-react';
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { CartRow } from '../entry/cart-row';
 import { LinePriceModal } from '../entry/line-price-modal';
+import { useNewestLineInSight } from './newest-line';
 import type { OrderPad } from './order-pad';
 
 type CartLinesProps = {
@@ -23,7 +24,7 @@ export function CartLines({ pad, cart, backToSearch }: CartLinesProps) {
   const quickNotes = useStore(pad.store, ({ settings }) => settings?.quickNotes ?? NO_NOTES);
   const [repriced, setRepriced] = useState<CartLine | null>(null);
   const { changeCart } = pad;
-  useShownNewest(cart, lines.length);
+  useNewestLineInSight(cart, lines.length);
 
   const remove = useCallback(
     (id: string, row: HTMLElement) => {
@@ -70,18 +71,4 @@ export function CartLines({ pad, cart, backToSearch }: CartLinesProps) {
       )}
     </ul>
   );
-}
-
-function useShownNewest(cart: RefObject<HTMLUListElement | null>, count: number) {
-  const shownCount = useRef(count);
-  useEffect(() => {
-    const hasGrown = count > shownCount.current;
-    shownCount.current = count;
-    if (!hasGrown) return;
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    cart.current?.lastElementChild?.scrollIntoView({
-      block: 'nearest',
-      behavior: isCalm ? 'auto' : 'smooth',
-    });
-  }, [cart, count]);
 }

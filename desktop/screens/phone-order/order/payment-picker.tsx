@@ -44,7 +44,7 @@ export function PaymentPicker({ pad }: { pad: OrderPad }) {
         </span>
         <ChevronDown />
       </PopoverTrigger>
-      <PopoverContent side="top" align="start" className="min-w-64">
+      <PopoverContent side="top" align="start" aria-label={caption} className="min-w-64">
         <PaymentList pad={pad} onClose={() => setIsOpen(false)} />
         {requiresMealCardBrand(method) && <BrandChoice pad={pad} onClose={() => setIsOpen(false)} />}
       </PopoverContent>

@@ -56,6 +56,7 @@ const DEVICE_KEYS: readonly Step[] = [
   'Yeni Anahtar',
 ];
 const NEW_KEY: readonly Step[] = [...DEVICE_KEYS, 'Cihaz adı=Sipariş telefonu 1', 'Anahtar Üret'];
+const REVOKE_KEY: readonly Step[] = [...NEW_KEY, 'Tamam', pressTitled('İptal et')];
 
 export const phoneOrder: Scenes = {
   'phone-order': NEW_ORDER,
@@ -85,5 +86,10 @@ export const phoneOrder: Scenes = {
   'phone-order-device-key': DEVICE_KEYS,
   'phone-order-device-key-ready': NEW_KEY,
   'phone-order-device-keys': [...NEW_KEY, 'Tamam'],
-  'phone-order-device-key-revoked': [...NEW_KEY, 'Tamam', pressTitled('İptal et')],
+  'phone-order-device-key-revoke': REVOKE_KEY,
+  'phone-order-device-keys-revoked': [
+    ...REVOKE_KEY,
+    ({ page }) => page.getByRole('dialog').getByRole('button', { name: 'İptal et' }).click(),
+    ({ page }) => page.getByText(/^İptal edilenler/).click(),
+  ],
 };

@@ -3,15 +3,11 @@ import { useErrorText } from '@screens/base/error-text';
 import { Badge } from '@screens/kit/badge';
 import { Hint } from '@screens/kit/hint';
 import { ListStates } from '@screens/kit/list-states';
-import { callerIdDeviceDtoSchema } from '@shared/domain/calls/caller-id-devices';
 import { useTranslation } from 'react-i18next';
-import * as z from 'zod';
 import { DeviceRow } from './device-row';
+import { deviceRows } from './device-rows';
 import { NewKey } from './new-key';
 import { RevokedDevices } from './revoked-devices';
-
-// A key that can't be read is no key less: nobody would think of revoking it.
-const deviceRows = z.array(callerIdDeviceDtoSchema);
 
 type CallerIdDevicesPanelProps = {
   // Whoever is signed in may only look: making and revoking keys is the owner's.

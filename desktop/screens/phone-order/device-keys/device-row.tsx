@@ -1,4 +1,5 @@
 import { apiRequest } from '@screens/base/api';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { formatDayTime } from '@screens/base/format';
 import { useRunOnce } from '@screens/base/run-once';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -9,6 +10,7 @@ import type { CallerIdDeviceDto } from '@shared/domain/calls/caller-id-devices';
 import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { deviceRows } from './device-rows';
 
 type DeviceRowProps = { device: CallerIdDeviceDto; canRevoke: boolean; onRevoked: () => void };
 
@@ -39,8 +41,13 @@ function RevokeKey({ device: { id, name }, onRevoked }: Omit<DeviceRowProps, 'ca
   const [isAsking, setAsking] = useState(false);
 
   async function revoke() {
-    const answer = await run('revoke', () =>
-      apiRequest('DELETE', `/calls/devices/${encodeURIComponent(id)}`),
+    const answer = await run('revoke', async () =>
+      orDoneAnyway(
+        await apiRequest('DELETE', `/calls/devices/${encodeURIComponent(id)}`),
+        '/calls/devices',
+        deviceRows,
+        (devices) => devices.every((device) => device.id !== id || device.revokedAt !== null),
+      ),
     );
     if (!answer) return;
     if (!answer.ok) return showToast(t('settings.callerId.revokeFailed'), 'err');

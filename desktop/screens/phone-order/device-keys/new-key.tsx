@@ -1,4 +1,5 @@
 import { apiRequest } from '@screens/base/api';
+import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -26,6 +27,8 @@ export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () =>
   async function make() {
     const answer = await run('make', () => apiRequest('POST', '/calls/devices', { name: name.trim() }));
     if (!answer) return;
+    // A key that nobody has seen stands in the list, where it can be revoked.
+    if (isUnanswered(answer)) onMade();
     if (!answer.ok) return setRefusal(errorText(answer.errorKey, 'settings.callerId.createFailed'));
     const made = callerIdDeviceCreatedSchema.safeParse(answer.body);
     if (!made.success) return setRefusal(t('settings.callerId.createFailed'));

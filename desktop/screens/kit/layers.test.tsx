@@ -182,6 +182,32 @@ test('the focus enters the box, survives a button that gets disabled, and comes 
   expect(document.activeElement).toBe(opener);
 });
 
+function Tools() {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Button onClick={() => setIsOpen(true)}>Kuyruk</Button>
+      {isOpen && (
+        <BottomSheet title="Kuyruk" onClose={() => setIsOpen(false)}>
+          …
+        </BottomSheet>
+      )}
+    </>
+  );
+}
+
+test('Tab goes on in a sheet instead of behind it, and comes back at the end', async () => {
+  await draw(<Tools />);
+  const opener = screen.getByText('Kuyruk');
+  opener.focus();
+  await press(opener);
+  expect(document.activeElement).toBe(opener);
+  fireEvent.keyDown(opener, { key: 'Tab' });
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Kuyruk' }));
+  await pressEscape();
+  expect(document.activeElement).toBe(opener);
+});
+
 function Orders() {
   const [orders, setOrders] = useState(['Selin', 'Okan']);
   const [leaving, setLeaving] = useState<string | null>(null);

@@ -1,9 +1,10 @@
 import { X } from 'lucide-react';
-import { type ReactNode, useEffect, useId } from 'react';
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { classes } from './classes';
 import { DialogBody } from './dialog';
+import { keepFocus } from './focus';
 import { IconButton } from './icon-button';
 import { useCountedDialog } from './open-dialogs';
 import { Scrim } from './scrim';
@@ -22,15 +23,21 @@ export function SideSheet(sheet: SheetProps) {
 
 function Sheet({ title, onClose, children, className }: SheetProps & { className: string }) {
   const titleId = useId();
+  const box = useKeyboardPlace();
   useCountedDialog(true);
   useEscape(onClose);
   return createPortal(
     <Scrim onPress={onClose} className="z-30 animate-fade-in">
       <div
+        ref={box}
+        tabIndex={-1}
         role="dialog"
         aria-modal
         aria-labelledby={titleId}
-        className={classes('absolute flex flex-col border-glass-border bg-panel shadow-dialog', className)}
+        className={classes(
+          'absolute flex flex-col border-glass-border bg-panel shadow-dialog outline-none',
+          className,
+        )}
       >
         <div className="flex min-h-15 shrink-0 items-center justify-between gap-2 border-b pr-2 pl-5">
           <h2 id={titleId} className="text-lg font-semibold">
@@ -52,6 +59,27 @@ export function SheetClose({ onClose }: { onClose: () => void }) {
       <X />
     </IconButton>
   );
+}
+
+// The focus stays where it is until Tab is pressed, which goes on in the sheet instead of behind it. It comes back at the end.
+function useKeyboardPlace() {
+  const box = useRef<HTMLDivElement>(null);
+  const [focus] = useState(keepFocus);
+  useEffect(() => {
+    function hear({ key }: KeyboardEvent) {
+      if (key !== 'Tab' || document.activeElement?.closest('[role="dialog"]')) return;
+      // The browser then takes the step from here.
+      box.current?.focus({ preventScroll: true });
+    }
+    const unwatch = focus.watch(box.current);
+    window.addEventListener('keydown', hear);
+    return () => {
+      window.removeEventListener('keydown', hear);
+      unwatch?.();
+      focus.giveBack();
+    };
+  }, [focus]);
+  return box;
 }
 
 // Whatever lies above the sheet has already claimed the key.

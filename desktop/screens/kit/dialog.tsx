@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { Dialog as DialogPrimitive } from 'radix-ui';
+import { Presence } from 'radix-ui/internal';
 import {
   type ComponentProps,
   createContext,
@@ -14,9 +15,9 @@ import { keepFocus } from './focus';
 import { useCountedDialog } from './open-dialogs';
 import { Scrim } from './scrim';
 
-const CloseContext = createContext<(() => void) | null>(null);
+const DialogContext = createContext<{ isOpen: boolean; close: () => void } | null>(null);
 
-export const useIsInDialog = () => useContext(CloseContext) !== null;
+export const useIsInDialog = () => useContext(DialogContext) !== null;
 
 type DialogProps = {
   open: boolean;
@@ -28,11 +29,11 @@ type DialogProps = {
 export function Dialog({ open, onOpenChange, children }: DialogProps) {
   useCountedDialog(open);
   return (
-    <CloseContext value={() => onOpenChange(false)}>
+    <DialogContext value={{ isOpen: open, close: () => onOpenChange(false) }}>
       <DialogPrimitive.Root open={open} onOpenChange={onOpenChange}>
         {children}
       </DialogPrimitive.Root>
-    </CloseContext>
+    </DialogContext>
   );
 }
 
@@ -57,18 +58,19 @@ export function DialogContent({ showCloseButton = true, children, ...content }: 
   );
 }
 
-export function DialogOverlay({ className, ...overlay }: ComponentProps<typeof DialogPrimitive.Overlay>) {
-  const close = useContext(CloseContext);
+// The one of radix-ui also keeps the page from scrolling, which ours never does, and for that has the browser work out the
+// style of everything on screen anew.
+function DialogOverlay() {
+  const dialog = useContext(DialogContext);
+  const isOpen = dialog?.isOpen ?? false;
   return (
-    <DialogPrimitive.Overlay asChild {...overlay}>
+    <Presence.Root present={isOpen}>
       <Scrim
-        onPress={() => close?.()}
-        className={classes(
-          'z-50 animate-fade-in data-[state=closed]:pointer-events-none! data-[state=closed]:animate-fade-out',
-          className,
-        )}
+        data-state={isOpen ? 'open' : 'closed'}
+        onPress={() => dialog?.close()}
+        className="pointer-events-auto z-50 animate-fade-in data-[state=closed]:pointer-events-none! data-[state=closed]:animate-fade-out"
       />
-    </DialogPrimitive.Overlay>
+    </Presence.Root>
   );
 }
 

@@ -5,6 +5,7 @@ import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
+import type { Refusable } from '@screens/base/refusable';
 import {
   type CreateEmployeeInput,
   type EmployeeDto,
@@ -47,14 +48,12 @@ export const createEmployeeDesk = (month: string) =>
     isSame: isCardOf,
   });
 
-type Done = { ok: true } | { ok: false; status: number; errorKey: string };
-
 async function changeExpense(
   { id, spentOn }: ExpenseDto,
   method: HttpMethod,
   body: object | undefined,
   isDone: (now: ExpenseDto | undefined) => boolean,
-): Promise<Done> {
+): Promise<Refusable> {
   const answer = await apiRequest(method, `/expenses/${encodeURIComponent(id)}`, body);
   return orDoneAnyway(answer, dayPath(spentOn), expensesSchema, (day) =>
     isDone(day.find((each) => each.id === id)),
@@ -70,12 +69,12 @@ export const payExpense = (expense: ExpenseDto, paidVia: ExpenseDto['paidVia']) 
   );
 
 // One that another till has deleted already is gone as well.
-export async function deleteExpense(expense: ExpenseDto): Promise<Done> {
+export async function deleteExpense(expense: ExpenseDto): Promise<Refusable> {
   const answer = await changeExpense(expense, 'DELETE', undefined, (now) => now === undefined);
   return !answer.ok && answer.status === 404 ? { ok: true } : answer;
 }
 
-export async function saveOpening(month: string, openingKurus: number): Promise<Done> {
+export async function saveOpening(month: string, openingKurus: number): Promise<Refusable> {
   const answer = await apiRequest('PUT', `/expenses/cash/opening?month=${month}`, { openingKurus });
   return orDoneAnyway(
     answer,
@@ -85,7 +84,11 @@ export async function saveOpening(month: string, openingKurus: number): Promise<
   );
 }
 
-export async function changeEmployee(id: string, month: string, changed: UpdateEmployeeInput): Promise<Done> {
+export async function changeEmployee(
+  id: string,
+  month: string,
+  changed: UpdateEmployeeInput,
+): Promise<Refusable> {
   const answer = await apiRequest('PATCH', `/employees/${encodeURIComponent(id)}`, changed);
   return orDoneAnyway(answer, employeesPath(month), employeesSchema, (employees) =>
     employees.some(

@@ -1,11 +1,10 @@
 import type * as z from 'zod';
 import { readCloudOrNull } from './cloud-read';
 import { isUnanswered } from './cloud-send';
-
-type Sent = { ok: true } | { ok: false; status: number };
+import type { Refusable } from './refusable';
 
 // For a change whose answer may have been lost: it counts as done when the cloud, read again, has it.
-export async function orDoneAnyway<Answer extends Sent, Now>(
+export async function orDoneAnyway<Answer extends Refusable, Now>(
   answer: Answer,
   path: string,
   record: z.ZodType<Now>,

@@ -1,8 +1,7 @@
+import type { Refusable } from '@screens/base/refusable';
 import type { ShowToast } from '@screens/base/show-toast';
 import type { StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
 import type { ShiftFilter } from './entries/range-filter';
-
-type Refusable = { ok: true } | { ok: false; status: number; errorKey: string };
 
 // What the screen hands to each of its tabs.
 export type ShiftTabProps = {

@@ -3,6 +3,7 @@ import { useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useKeepReading } from '@screens/base/keep-reading';
+import type { Refusable } from '@screens/base/refusable';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
@@ -53,7 +54,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
   }
 
   // One change at a time. What may have been done all the same is on screen before the next press.
-  async function change<Answer extends { ok: true } | { ok: false; status: number; errorKey: string }>(
+  async function change<Answer extends Refusable>(
     work: () => Promise<Answer>,
   ): Promise<Extract<Answer, { ok: true }> | null> {
     const answer = await press('shifts', async () => {

@@ -1,7 +1,5 @@
+import type { Refusable } from '@screens/base/refusable';
 import type { ShowToast } from '@screens/base/show-toast';
-
-// An answer of the cloud that may be a refusal.
-type Refusable = { ok: true } | { ok: false; status: number; errorKey: string };
 
 // One change at a time: tells a refusal, and reads the directory again when something may have changed.
 export type ChangeCustomers = <Answer extends Refusable>(

@@ -10,6 +10,7 @@ import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
+import type { Refusable, Refused } from '@screens/base/refusable';
 import { type CustomerDto, type CustomerPatch, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 
@@ -17,7 +18,6 @@ export const customerPath = (id: string) => `/customers/${encodeURIComponent(id)
 
 // The customer is written down; `errorKey` tells of an address that is not.
 type Written = { ok: true; errorKey: string | null };
-type Refused = { ok: false; status: number; errorKey: string };
 
 const addressPath = (id: string) => `/customers/addresses/${encodeURIComponent(id)}`;
 
@@ -114,7 +114,7 @@ async function findWritten({ name, phone }: CustomerFields): Promise<CloudAnswer
 }
 
 // Somebody who is gone already counts as erased.
-export async function eraseCustomer({ id }: CustomerDto): Promise<{ ok: true } | Refused> {
+export async function eraseCustomer({ id }: CustomerDto): Promise<Refusable> {
   const answer = await apiRequest('DELETE', customerPath(id));
   if (answer.ok || answer.status === GONE) return { ok: true };
   if (!isUnanswered(answer)) return answer;
@@ -126,7 +126,7 @@ export async function eraseCustomer({ id }: CustomerDto): Promise<{ ok: true } |
 export async function archiveCustomer(
   { id }: CustomerDto,
   action: 'archive' | 'restore',
-): Promise<{ ok: true } | Refused> {
+): Promise<Refusable> {
   const path = customerPath(id);
   const answer = await apiRequest('POST', `${path}/${action}`);
   return orDoneAnyway(

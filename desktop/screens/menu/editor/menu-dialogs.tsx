@@ -3,6 +3,7 @@ import { isLastActiveOption, type OptionGroup, withEntry } from '@core/menu/opti
 import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { readMenu } from '@screens/base/menu';
+import type { Refusable } from '@screens/base/refusable';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import type {
   MenuSnapshotCategory,
@@ -19,7 +20,7 @@ import { ModifierForm } from '../forms/modifier-form';
 import { ProductForm } from '../forms/product-form';
 import { VariantForm } from '../forms/variant-form';
 import { type MenuRow, newMenuRow } from './menu-requests';
-import type { ChangeMenu, MenuAnswer } from './use-menu-changes';
+import type { ChangeMenu } from './use-menu-changes';
 import type { useOptionGroups } from './use-option-groups';
 
 // Null for `row`: a new one.
@@ -81,7 +82,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
   const { groups, keep, drop } = optionGroups;
   const form = { isSaving, onClose };
 
-  function save(send: () => Promise<MenuAnswer>, onDone?: () => void) {
+  function save(send: () => Promise<Refusable>, onDone?: () => void) {
     change({
       key: 'save',
       send,

@@ -1,15 +1,14 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { isUnanswered } from '@screens/base/cloud-send';
+import type { Refusable } from '@screens/base/refusable';
 import type { usePress } from '@screens/kit/use-press';
 import { useCallback, useRef } from 'react';
 import { renewMenu } from './menu-requests';
 
-export type MenuAnswer = { ok: true } | { ok: false; status: number; errorKey: string };
-
 type Change = {
   // The same press is heard once.
   key: string;
-  send: () => Promise<MenuAnswer>;
+  send: () => Promise<Refusable>;
   // The cloud has done it; the menu on screen is read again right after.
   onDone?: () => void;
 };

@@ -1,5 +1,7 @@
 import { openAccountRestaurants } from './account-restaurants/account-restaurants';
+import { openCashLedger } from './accounting/cash-ledger';
 import { openEmployees } from './accounting/employees';
+import { openExpenseOverview } from './accounting/expense-overview';
 import { openExpenses } from './accounting/expenses';
 import { openAnnouncements } from './announcements/announcements';
 import { openBills } from './bills/bills';
@@ -71,6 +73,7 @@ export async function startCloud(port = 0) {
     branches: openBranches(core),
     callerIdDevices: openCallerIdDevices(core),
     calls: openCalls(core),
+    cashLedger: openCashLedger(core),
     courierPerformance: openCourierPerformance(core),
     couriers: openCouriers(core),
     customerLists: openCustomerLists(core),
@@ -78,6 +81,7 @@ export async function startCloud(port = 0) {
     dayClose: openDayClose(core),
     dispatch: openDispatch(core),
     employees: openEmployees(core),
+    expenseOverview: openExpenseOverview(core),
     expenses: openExpenses(core),
     floor: openFloor(core),
     kitchen: openKitchen(core),

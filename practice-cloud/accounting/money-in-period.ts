@@ -1,0 +1,56 @@
+import type { OrderDto } from '@shared/domain/orders/order';
+import { businessDateAt, normalStartHour } from '@shared/domain/time/istanbul';
+import type { ExpenseDto } from '@shared/records/accounting/expenses';
+import { accountingPeriodQuerySchema, resolvePeriod, shiftDay } from '@shared/records/reports/report-period';
+import { paymentsOf } from '../core/payments';
+import { isIn, type Period } from '../core/periods';
+import type { Restaurant } from '../core/restaurant';
+import { soldOf, sum } from '../reports/figures';
+import { expenses } from './expense-book';
+
+// What came in and what was spent in a period of the accounts.
+
+export function askedPeriod(query: unknown): Period & { month?: string } {
+  const { month, fromTime, toTime, ...asked } = accountingPeriodQuerySchema.parse(query);
+  const { from, to } = resolvePeriod({ month, ...asked });
+  return { from, to, ...(month && { month }), ...(fromTime && { fromTime }), ...(toTime && { toTime }) };
+}
+
+export const monthBefore = (month: string) => shiftDay(`${month}-01`, -1).slice(0, 7);
+
+export const amountOf = ({ amountKurus }: ExpenseDto) => amountKurus;
+
+export const spentIn = (restaurant: Restaurant, { from, to }: Period) =>
+  expenses(restaurant).filter(({ spentOn }) => spentOn >= from && spentOn <= to);
+
+export const fromDrawer = (paid: readonly ExpenseDto[]) =>
+  sum(
+    paid.filter(({ isPaid, paidVia }) => isPaid && paidVia === 'CASH'),
+    amountOf,
+  );
+
+// An evening that ends after midnight belongs to its own day, as at the day close.
+export function businessDateOf({ settings }: Restaurant) {
+  const startHour = normalStartHour(settings.businessDayStartHour);
+  return ({ orderDate, createdAt }: OrderDto) =>
+    startHour === 0 ? orderDate : businessDateAt(new Date(createdAt), startHour);
+}
+
+export function soldIn(restaurant: Restaurant, period: Period): OrderDto[] {
+  const sold = soldOf(restaurant.orders);
+  // Hours of the clock are counted on the days of the clock.
+  if (period.fromTime || period.toTime) return sold.filter(isIn(period));
+  const dateOf = businessDateOf(restaurant);
+  return sold.filter((order) => dateOf(order) >= period.from && dateOf(order) <= period.to);
+}
+
+export const cashFrom = (restaurant: Restaurant, sold: readonly OrderDto[]) =>
+  sum(
+    sold
+      .flatMap((order) => paymentsOf(restaurant, order))
+      .filter(({ paymentMethod }) => paymentMethod === 'CASH'),
+    ({ amountKurus }) => amountKurus,
+  );
+
+export const cashOf = (restaurant: Restaurant, period: Period) =>
+  cashFrom(restaurant, soldIn(restaurant, period));

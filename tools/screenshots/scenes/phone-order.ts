@@ -46,6 +46,9 @@ const closeCall: Step = async ({ page }) => {
   }
 };
 
+// The parked order, out of sight, has the same button.
+const openParked: Step = ({ page }) => page.getByRole('button', { name: /^Bekleyen sepet/ }).click();
+
 const BOARD = 'Paket & platform';
 const EDIT: readonly Step[] = [BOARD, 'Detay', 'Düzenle'];
 const THREE_CALLS: readonly Step[] = [BOARD, ring(), ring('0533 710 44 21'), ring('')];
@@ -75,7 +78,7 @@ export const phoneOrder: Scenes = {
   'phone-order-meal-card': [...NEW_ORDER, 'Tezgah', add('Ayran'), choosePayment, 'Yemek Kartı'],
   'phone-order-discount-too-large': [...NEW_ORDER, 'Tezgah', add('Ayran'), 'İndirim=5000'],
   'phone-order-refused': [...NEW_ORDER, 'Tezgah', add('Ayran'), refuseOrder],
-  'phone-order-parked': [...NEW_ORDER, add('Ayran'), ring(), 'Siparişe Git', 'Bekleyen sepet (1)'],
+  'phone-order-parked': [...NEW_ORDER, add('Ayran'), ring(), 'Siparişe Git', openParked],
   'phone-order-edit': EDIT,
   'phone-order-call-known': [BOARD, ring()],
   'phone-order-call-address': [BOARD, ring(), 'Adres Ekle'],

@@ -7,7 +7,8 @@ import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { AddressAutocomplete } from '../addresses/address-autocomplete';
 import { AddressDetailsFields } from '../addresses/address-details-fields';
@@ -40,6 +41,7 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
   const [isOpen, setIsOpen] = useState(false);
+  const addButton = useRef<HTMLButtonElement>(null);
   const [draft, setDraft] = useState(EMPTY);
   const [create] = useState(() => addressCreation(customer.id));
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
@@ -56,13 +58,21 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
       const answer = await create(addressInput(draft), customer.addresses);
       if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
       addAddress(pad, customer.id, answer.data);
-      setIsOpen(false);
-      setDraft(EMPTY);
+      close(EMPTY);
     });
+
+  // The keyboard goes back to where it came from, unless staff have gone on elsewhere.
+  function close(next: Partial<Draft>) {
+    flushSync(() => {
+      setIsOpen(false);
+      change(next);
+    });
+    if (document.activeElement === document.body) addButton.current?.focus();
+  }
 
   if (!isOpen) {
     return (
-      <Button variant="link" size="xs" className="w-fit" onClick={() => setIsOpen(true)}>
+      <Button ref={addButton} variant="link" size="xs" className="w-fit" onClick={() => setIsOpen(true)}>
         {t('callPopup.addAddress')}
       </Button>
     );
@@ -92,14 +102,7 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
         onChange={(details) => change({ details })}
       />
       <div className="flex justify-end gap-2">
-        <Button
-          variant="link"
-          size="sm"
-          onClick={() => {
-            setIsOpen(false);
-            change({ details: EMPTY_ADDRESS_DETAILS });
-          }}
-        >
+        <Button variant="link" size="sm" onClick={() => close({ details: EMPTY_ADDRESS_DETAILS })}>
           {t('common.cancel')}
         </Button>
         <SubmitButton variant="outline" size="sm" disabled={isBusy('save') || !hasText}>

@@ -1,11 +1,12 @@
-import { businessDateAt, istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { type CashLedgerDto, cashOpeningInputSchema } from '@shared/records/accounting/expenses';
 import { monthQuerySchema, resolvePeriod } from '@shared/records/reports/report-period';
 import type { Core } from '../core/core';
 import { perRestaurant } from '../core/per-restaurant';
+import { businessToday } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { logMoney } from './audit-log';
-import { cashOf, fromDrawer, monthBefore, spentIn } from './money-in-period';
+import { cashIn, fromDrawer, monthBefore, spentIn } from './money-in-period';
 
 // What was in the drawer on the first of a month. The practice restaurant counted it this month and the last.
 const openings = perRestaurant(({ practice }) => {
@@ -22,10 +23,10 @@ const openings = perRestaurant(({ practice }) => {
 
 function ledgerOf(restaurant: Restaurant, month: string): CashLedgerDto {
   const { from, to } = resolvePeriod({ month });
-  const today = businessDateAt(Date.now(), restaurant.settings.businessDayStartHour);
+  const today = businessToday(restaurant);
   const onToday = { from: today, to: today };
   const openingKurus = openings(restaurant).get(month) ?? null;
-  const cashIncomeKurus = cashOf(restaurant, { from, to });
+  const cashIncomeKurus = cashIn(restaurant, { from, to });
   const cashExpenseKurus = fromDrawer(spentIn(restaurant, { from, to }));
   const before = monthBefore(month);
   return {
@@ -35,7 +36,7 @@ function ledgerOf(restaurant: Restaurant, month: string): CashLedgerDto {
     cashExpenseKurus,
     closingKurus: (openingKurus ?? 0) + cashIncomeKurus - cashExpenseKurus,
     previousClosingKurus: openings(restaurant).has(before) ? ledgerOf(restaurant, before).closingKurus : null,
-    todayCashIncomeKurus: cashOf(restaurant, onToday),
+    todayCashIncomeKurus: cashIn(restaurant, onToday),
     todayCashExpenseKurus: fromDrawer(spentIn(restaurant, onToday)),
   };
 }

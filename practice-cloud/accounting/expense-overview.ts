@@ -3,12 +3,11 @@ import { daysBetween, resolvePeriod, shiftDay } from '@shared/records/reports/re
 import type { Core } from '../core/core';
 import type { Period } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
-import { collectedBy, sum, totalKurus } from '../reports/figures';
+import { cashOf, collectedBy, sum, totalKurus } from '../reports/figures';
 import {
   amountOf,
   askedPeriod,
   businessDateOf,
-  cashFrom,
   fromDrawer,
   monthBefore,
   soldIn,
@@ -44,7 +43,7 @@ export function openExpenseOverview({ app, enter }: Core) {
       unpaidKurus: sum(unpaid, amountOf),
       unpaidCount: unpaid.length,
       expenseCount: spent.length,
-      cashRevenueKurus: cashFrom(restaurant, sold),
+      cashRevenueKurus: cashOf(restaurant, sold),
       cashExpenseKurus: fromDrawer(spent),
       revenueByMethod: collectedBy(restaurant, sold, ({ paymentMethod }) => paymentMethod).map(
         ({ key, totalKurus }) => ({ paymentMethod: key, totalKurus }),
@@ -57,7 +56,7 @@ export function openExpenseOverview({ app, enter }: Core) {
           date,
           revenueKurus: totalKurus(onDay),
           expenseKurus: sum(spentThen, amountOf),
-          cashRevenueKurus: cashFrom(restaurant, onDay),
+          cashRevenueKurus: cashOf(restaurant, onDay),
           cashExpenseKurus: fromDrawer(spentThen),
         };
       }),

@@ -2,10 +2,9 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { businessDateAt, normalStartHour } from '@shared/domain/time/istanbul';
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { accountingPeriodQuerySchema, resolvePeriod, shiftDay } from '@shared/records/reports/report-period';
-import { paymentsOf } from '../core/payments';
 import { isIn, type Period } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
-import { soldOf, sum } from '../reports/figures';
+import { cashOf, soldOf, sum } from '../reports/figures';
 import { expenses } from './expense-book';
 
 // What came in and what was spent in a period of the accounts.
@@ -44,13 +43,5 @@ export function soldIn(restaurant: Restaurant, period: Period): OrderDto[] {
   return sold.filter((order) => dateOf(order) >= period.from && dateOf(order) <= period.to);
 }
 
-export const cashFrom = (restaurant: Restaurant, sold: readonly OrderDto[]) =>
-  sum(
-    sold
-      .flatMap((order) => paymentsOf(restaurant, order))
-      .filter(({ paymentMethod }) => paymentMethod === 'CASH'),
-    ({ amountKurus }) => amountKurus,
-  );
-
-export const cashOf = (restaurant: Restaurant, period: Period) =>
-  cashFrom(restaurant, soldIn(restaurant, period));
+export const cashIn = (restaurant: Restaurant, period: Period) =>
+  cashOf(restaurant, soldIn(restaurant, period));

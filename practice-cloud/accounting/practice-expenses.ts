@@ -1,6 +1,6 @@
-import { businessDateAt } from '@shared/domain/time/istanbul';
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { dayStart, shiftDay } from '@shared/records/reports/report-period';
+import { businessToday } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { type DataRestaurant, dataId } from '../data/ids';
 import { createRandom } from '../data/random';
@@ -23,9 +23,9 @@ const MONTHLY: Readonly<Record<number, Told>> = {
 
 // Two months of receipts, the same at every start; the last ones are partly unpaid, one of them late.
 export function practiceExpenses(restaurant: Restaurant): ExpenseDto[] {
-  const { practice, settings } = restaurant;
+  const { practice } = restaurant;
   if (practice !== 1) return [];
-  const today = businessDateAt(Date.now(), settings.businessDayStartHour);
+  const today = businessToday(restaurant);
   const random = createRandom(17);
   const all: ExpenseDto[] = [];
   const add = (spentOn: string, told: Told) => all.push(expense(practice, all.length + 1, spentOn, told));

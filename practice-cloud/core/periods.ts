@@ -1,12 +1,13 @@
 import { MINUTES_PER_DAY, toMinutes } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { istanbulBusinessDate, istanbulInstant } from '@shared/domain/time/istanbul';
+import { businessDateAt, istanbulBusinessDate, istanbulInstant } from '@shared/domain/time/istanbul';
 import {
   daysBetween,
   type ReportQuery,
   type ReportRange,
   shiftDay,
 } from '@shared/records/reports/report-period';
+import type { Restaurant } from './restaurant';
 
 export type Period = Pick<ReportRange, 'from' | 'to' | 'fromTime' | 'toTime'>;
 
@@ -26,6 +27,10 @@ export function isIn({ from, to, fromTime, toTime }: Period) {
   const end = periodEnd({ to, toTime }).toISOString();
   return ({ createdAt }: Pick<OrderDto, 'createdAt'>) => createdAt >= start && createdAt < end;
 }
+
+// An evening that ends after midnight belongs to the day on which it began.
+export const businessToday = ({ settings }: Restaurant) =>
+  businessDateAt(Date.now(), settings.businessDayStartHour);
 
 // A business day that doesn't begin at midnight is counted by the clock, up to the same hour of the next day.
 export function businessDay(date: string, startHour: number): ReportRange {

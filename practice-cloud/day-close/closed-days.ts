@@ -1,8 +1,9 @@
-import { addIsoDays, businessDateAt, istanbulInstant } from '@shared/domain/time/istanbul';
+import { addIsoDays, istanbulInstant } from '@shared/domain/time/istanbul';
 import type { CourierCashHandoverDto, DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseLines } from '@shared/records/accounting/day-close-lines';
 import { PRACTICE_TEAM } from '../core/accounts';
 import { perRestaurant } from '../core/per-restaurant';
+import { businessToday } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { type DataRestaurant, dataId } from '../data/ids';
 import { expectedOn } from './day-figures';
@@ -26,7 +27,7 @@ export const closedDays = perRestaurant((restaurant) => {
 
 function closeDays(restaurant: Restaurant, practice: DataRestaurant, firstCashKurus: number) {
   const days = new Map<string, ClosedDay>();
-  const today = businessDateAt(Date.now(), restaurant.settings.businessDayStartHour);
+  const today = businessToday(restaurant);
   let cashKurus = firstCashKurus;
   for (const [index, differenceKurus] of DIFFERENCES_KURUS.entries()) {
     const date = addIsoDays(today, index - DIFFERENCES_KURUS.length);

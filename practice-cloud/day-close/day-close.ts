@@ -1,5 +1,4 @@
 import { newId } from '@shared/domain/ids/new-id';
-import { businessDateAt } from '@shared/domain/time/istanbul';
 import {
   type CourierCashHandoverDto,
   courierCashHandoverInputSchema,
@@ -15,13 +14,12 @@ import type { FastifyRequest } from 'fastify';
 import { auditLog, logMoney } from '../accounting/audit-log';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
+import { businessToday } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { type ClosedDay, closedDays } from './closed-days';
 import { expectedOn } from './day-figures';
 
 type ById = { Params: { id: string } };
-
-const todayOf = ({ settings }: Restaurant) => businessDateAt(Date.now(), settings.businessDayStartHour);
 
 function dayOf(restaurant: Restaurant, date: string): ClosedDay {
   const days = closedDays(restaurant);
@@ -52,7 +50,7 @@ export function openDayClose({ app, enter, evening }: Core) {
   // Staff write the day that is still going on, owners any.
   function enterToWrite(request: FastifyRequest, date: string) {
     const { restaurant, user } = enter(request);
-    if (user.role !== 'OWNER' && date !== todayOf(restaurant)) {
+    if (user.role !== 'OWNER' && date !== businessToday(restaurant)) {
       throw new CloudError(403, 'dayClose.past_day_owner_only');
     }
     return { restaurant, user, day: dayOf(restaurant, date) };
@@ -152,7 +150,7 @@ export function openDayClose({ app, enter, evening }: Core) {
 
   // The morning's count was a little short, and the first courier has been back at the till.
   evening.begins((restaurant) => {
-    const today = todayOf(restaurant);
+    const today = businessToday(restaurant);
     const name = 'Ece Aydın';
     countOpening(restaurant, today, (previousCashKurus(restaurant, today) ?? 0) - 2_000, name);
     const { couriers } = recordOf(restaurant, today).expected;

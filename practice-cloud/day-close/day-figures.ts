@@ -1,10 +1,10 @@
 import { normalStartHour } from '@shared/domain/time/istanbul';
 import type { CourierCashHandoverDto, DayCloseExpected } from '@shared/records/accounting/day-close';
-import { expenses } from '../accounting/expense-book';
+import { fromDrawer, spentIn } from '../accounting/money-in-period';
 import { paymentsOf } from '../core/payments';
 import { businessDay, isIn } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
-import { soldOf, sum, totalKurus } from '../reports/figures';
+import { soldOf, totalKurus } from '../reports/figures';
 
 type CourierFigures = DayCloseExpected['couriers'][number];
 
@@ -42,13 +42,10 @@ export function expectedOn(
   }
   for (const { courierId } of handovers) courier(courierId);
 
-  const paidFromTill = expenses(restaurant).filter(
-    ({ spentOn, isPaid, paidVia }) => spentOn === date && isPaid && paidVia === 'CASH',
-  );
   return {
     revenueKurus: totalKurus(sold),
     otherKurus,
-    cashExpenseKurus: sum(paidFromTill, ({ amountKurus }) => amountKurus),
+    cashExpenseKurus: fromDrawer(spentIn(restaurant, { from: date, to: date })),
     shop,
     couriers: [...couriers.values()],
   };

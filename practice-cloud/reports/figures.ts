@@ -84,3 +84,7 @@ export function hourlyRows(orders: Orders): HourlyRow[] {
     return { hour: String(hour).padStart(2, '0'), orderCount, grandTotalKurus: totalKurus };
   });
 }
+
+export const cashOf = (restaurant: Restaurant, orders: Orders) =>
+  collectedBy(restaurant, orders, ({ paymentMethod }) => paymentMethod).find(({ key }) => key === 'CASH')
+    ?.totalKurus ?? 0;

@@ -6,7 +6,7 @@ import { type ZReport, zReportQuerySchema } from '@shared/records/reports/z-repo
 import { groupBy } from '../core/group-by';
 import { businessDay, isIn } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
-import { bucket, collectedBy, lostOf, soldOf, sum, totalKurus } from './figures';
+import { bucket, cashOf, collectedBy, lostOf, soldOf, sum, totalKurus } from './figures';
 import { type Asked, lira, type Report } from './report';
 import type { Table } from './spreadsheet';
 
@@ -56,10 +56,6 @@ function figuresOf(restaurant: Restaurant, orders: readonly OrderDto[]): Figures
     ),
   };
 }
-
-const cashOf = (restaurant: Restaurant, orders: readonly OrderDto[]) =>
-  collectedBy(restaurant, orders, ({ paymentMethod }) => paymentMethod).find(({ key }) => key === 'CASH')
-    ?.totalKurus ?? 0;
 
 function zReportOf({ restaurant, query }: Asked): ZReport {
   const startHour = normalStartHour(restaurant.settings.businessDayStartHour);

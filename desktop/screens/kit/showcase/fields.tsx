@@ -18,7 +18,13 @@ import { TextArea } from '@screens/kit/text-area';
 import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
 import { useState } from 'react';
+import { NamedOptions } from '../options';
 import { SearchInput } from '../search-input';
+
+const STATIONS = [
+  { id: 'grill', name: 'Izgara' },
+  { id: 'oven', name: 'Fırın' },
+];
 
 export function Fields() {
   const [name, setName] = useState('Zeynep Kaya');
@@ -41,8 +47,7 @@ export function Fields() {
         </Field>
         <Field label="İstasyon">
           <Select value={station} onChange={setStation}>
-            <option value="grill">Izgara</option>
-            <option value="oven">Fırın</option>
+            <NamedOptions rows={STATIONS} />
           </Select>
         </Field>
         <Field label="Tarih">

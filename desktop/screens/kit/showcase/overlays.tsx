@@ -1,4 +1,5 @@
 import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import {
   Dialog,
@@ -84,6 +85,7 @@ export function Overlays() {
               </tbody>
             </Table>
             <ActionRow>
+              <CancelButton onClick={close} />
               <SubmitButton>Yazdır</SubmitButton>
             </ActionRow>
           </Form>

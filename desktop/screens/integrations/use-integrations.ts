@@ -2,7 +2,9 @@ import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
 import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useKeepReading } from '@screens/base/keep-reading';
+import type { Refusable } from '@screens/base/refusable';
 import { usePress } from '@screens/kit/use-press';
 import {
   integrationEventDtoSchema,
@@ -61,13 +63,12 @@ export function useIntegrations() {
     path: string,
     body: object | undefined,
     reread: () => Promise<unknown>,
-    hasArrived: () => Promise<boolean> = async () => false,
+    check: (sent: Refusable) => Promise<Refusable> = async (sent) => sent,
   ): Promise<boolean> {
     const answer = await press('change', async () => {
       const sent = await apiRequest(method, `/integrations${path}`, body);
       if (sent.ok || isUnanswered(sent)) await reread();
-      // It may have been made all the same.
-      return isUnanswered(sent) && (await hasArrived()) ? { ok: true as const } : sent;
+      return check(sent);
     });
     if (!answer) return false;
     if (answer.ok) return true;
@@ -81,10 +82,11 @@ export function useIntegrations() {
   }
 
   const changeAccount = (method: HttpMethod, path: string, body?: object) =>
-    change(method, `/accounts${path}`, body, rereadAccounts, async () => {
-      const newest = await readCloudOrNull('/integrations/accounts', records.accounts);
-      return newest !== null && isChanged(newest, path.slice(1), body);
-    });
+    change(method, `/accounts${path}`, body, rereadAccounts, (sent) =>
+      orDoneAnyway(sent, '/integrations/accounts', records.accounts, (newest) =>
+        isChanged(newest, path.slice(1), body),
+      ),
+    );
 
   // An event that fails once more stays in the list, with its new error.
   async function retryEvent(id: string) {

@@ -1,6 +1,7 @@
 import { directDraft } from '@core/menu/product-picker';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
+import type { LocalOrder } from '@shared/device/local-order';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
@@ -90,6 +91,27 @@ test('a change sends only what staff changed, at the agreed prices', async () =>
       { productId: id('d3'), qty: 3, unitPriceKurus: 4_000, modifiers: [] },
     ],
   });
+});
+
+test('lines that another till has changed meanwhile stay, and those added here follow', async () => {
+  const order = anOrder();
+  const { service, pad, state } = await begin(null, order);
+  const [first, , ...others] = order.items;
+  const now = anOrder({ items: [{ ...first!, qty: 5 }, ...others] });
+  service.answer({
+    'orders:get': () => ({ order: now }) as LocalOrder,
+    'api:request': () => ({ ok: true, status: 200, body: null }),
+  });
+  pad.add(kunefe);
+
+  expect(await sendOrder(pad)).toBeNull();
+  expect(state().refusal?.errorKey).toBe('dispatch.assign_conflict');
+  expect(state().lines.map(({ productName, qty }) => [productName, qty])).toEqual([
+    ['Adana Dürüm', 5],
+    ['Ayran', 3],
+    ['Künefe', 1],
+  ]);
+  expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
 });
 
 test('a change without a line that the menu has lost sends the others', async () => {

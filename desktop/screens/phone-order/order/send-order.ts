@@ -1,6 +1,7 @@
 import { apiRequest, describeIssues } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { takeNewerLines } from './newer-lines';
 import { updateMenu } from './order-menu';
 import type { OrderPad } from './order-pad';
 import { createInput, editInput } from './order-request';
@@ -20,7 +21,7 @@ export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
   if (!canConfirm(state)) return null;
   change(() => ({ isSending: true, refusal: null }));
   try {
-    const answer = await (state.edited ? sendEdit(state, state.edited) : sendNew(state));
+    const answer = await (state.edited ? sendEdit(pad, state, state.edited) : sendNew(state));
     if ('kind' in answer) return answer;
     change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));
     // The newest menu tells which lines are meant.
@@ -39,9 +40,10 @@ async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
   return { kind: outcome.mode === 'online' ? 'created' : 'createdOffline', order: outcome.order };
 }
 
-async function sendEdit(state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
+async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
   const edit = editInput(state, order, state.storedLines);
   if (!edit) return { kind: 'edited', order };
+  if (edit.items && (await takeNewerLines(pad, order))) return { errorKey: 'dispatch.assign_conflict' };
   const answer = await apiRequest('PATCH', `/orders/${encodeURIComponent(order.id)}`, edit);
   return answer.ok ? { kind: 'edited', order } : answer;
 }

@@ -18,6 +18,11 @@ export function Table({ className, ...table }: ComponentProps<'table'>) {
   );
 }
 
+// For hundreds of rows: the browser lays out only those in sight, and a change in one leaves the others alone. The caller
+// names the columns with `[&_tr]:grid-cols-[…]`.
+export const longTable =
+  'block [&_:is(thead,tbody)]:block [&_tr]:grid [&_:is(th,td)]:content-center [&_tbody>tr]:[contain-intrinsic-size:auto_2.75rem] [&_tbody>tr]:[content-visibility:auto]';
+
 // Says in one row why there are no others.
 export function TableNote({ columns, children }: { columns: number; children: ReactNode }) {
   return (

@@ -1,6 +1,6 @@
 import { HOURS_IN_DAY } from '@core/reports/hours';
 import { twoDigits } from '@core/two-digits';
-import { useId } from 'react';
+import { useDeferredValue, useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Select } from '../select';
 
@@ -54,10 +54,13 @@ type PartProps = {
 };
 
 function Part({ label, options, ...select }: PartProps) {
+  // A week's opening hours have 1,400 of them: the page opens with the chosen ones, and the others follow.
+  const isOpened = useDeferredValue(true, false);
+  const drawn = isOpened ? options : options.filter((option) => option === select.value);
   return (
     <Select size="sm" aria-label={label} className="w-18" {...select}>
       <option value="">--</option>
-      {options.map((option) => (
+      {drawn.map((option) => (
         <option key={option}>{option}</option>
       ))}
     </Select>

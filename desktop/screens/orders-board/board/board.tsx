@@ -2,10 +2,11 @@ import { bridge } from '@screens/base/bridge';
 import { readSyncStatus } from '@screens/base/sync-status';
 import { useTodayOrders } from '@screens/base/today-orders';
 import type { ScreenProps } from '@screens/base/views/screen-props';
+import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { Toast } from '@screens/kit/toast';
 import { usePress } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useReprint } from '../detail/use-reprint';
 import type { BoardDialog } from './board-dialog';
@@ -23,8 +24,6 @@ import { useSwitches } from './switches/use-switches';
 import { BoardTools } from './tools/board-tools';
 import { Drawer } from './tools/drawer';
 
-const ROWS_IN_SIGHT = 15;
-
 // The screen on which a restaurant lives: what came in, what has to leave, and what is on the road.
 export default function Board(props: ScreenProps['home']) {
   const { onAckIncoming: acknowledge, onEditOrder, drawerOpen, onDrawerOpenChange } = props;
@@ -37,8 +36,7 @@ export default function Board(props: ScreenProps['home']) {
   const switches = useSwitches(presses);
   const [isBarHidden, setIsBarHidden] = useQuickbarHidden();
   const [dialog, setDialog] = useState<BoardDialog | null>(null);
-  // The board opens with what fits into the window; what lies below it follows at once.
-  const rowsPerBand = useDeferredValue(Number.POSITIVE_INFINITY, ROWS_IN_SIGHT);
+  const rowsToDraw = useRowsToDraw(local && '');
   const reprint = useReprint(showToast);
   const actions = useMemo(
     () => createOrderActions({ t, showToast, showError, press, acknowledge, reprint }),
@@ -86,7 +84,7 @@ export default function Board(props: ScreenProps['home']) {
             local={local}
             branch={branch}
             courierNames={courierNames}
-            rowsPerBand={rowsPerBand}
+            rowsToDraw={rowsToDraw}
             lateAfterMin={switches.ops?.avgDeliveryMin ?? null}
             isBusy={isBusy}
             actions={actions}

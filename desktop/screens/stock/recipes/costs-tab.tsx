@@ -9,13 +9,16 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { Segmented } from '@screens/kit/segmented';
-import { Table } from '@screens/kit/table';
+import { longTable, Table } from '@screens/kit/table';
 import { TextInput } from '@screens/kit/text-input';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { productCostListDtoSchema } from '@shared/records/stock/recipes';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { percentText } from './percent-text';
+
+const COLUMNS =
+  '[&_tr]:grid-cols-[minmax(0,27fr)_minmax(0,17fr)_minmax(0,19fr)_repeat(3,minmax(0,10fr))_minmax(0,8fr)]';
 
 // What each dish costs, and what it leaves.
 export function CostsTab() {
@@ -24,8 +27,8 @@ export function CostsTab() {
   const { data, errorKey, refresh } = useCloudRead('/stock/costs', productCostListDtoSchema);
   const error = errorKey && errorText(errorKey);
   const [search, setSearch] = useState('');
-  const rowsToDraw = useRowsToDraw(search);
   const [view, setView] = useState<CostView>('all');
+  const rowsToDraw = useRowsToDraw(data && `${view} ${search}`);
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
       <TopBarPortal slot="actions">
@@ -58,7 +61,7 @@ export function CostsTab() {
       >
         {(rows) => (
           <Card className="gap-0 py-0 pt-1">
-            <Table>
+            <Table className={classes(longTable, COLUMNS)}>
               <thead>
                 <tr className="text-left">
                   <th>{t('stock.costs.product')}</th>

@@ -51,7 +51,7 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
   const recipe = data?.productId === productId ? data : null;
   const [waitingId, setWaitingId] = useState<string | null>(null);
   const [search, setSearch] = useState('');
-  const rowsToDraw = useRowsToDraw(search);
+  const rowsToDraw = useRowsToDraw(costs.data && search);
 
   const saved = draftOf(recipe?.lines ?? []);
   const draft = edited && edited.productId === productId ? edited.draft : saved;

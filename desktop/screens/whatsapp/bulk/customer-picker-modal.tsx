@@ -15,7 +15,7 @@ import { ListStates } from '@screens/kit/list-states';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { Segmented } from '@screens/kit/segmented';
-import { Table } from '@screens/kit/table';
+import { longTable, Table } from '@screens/kit/table';
 import { TextInput } from '@screens/kit/text-input';
 import { customerDtoSchema, customerStatsRowSchema } from '@shared/domain/customers/customer';
 import { defaultLoyaltySettings } from '@shared/domain/customers/loyalty';
@@ -23,6 +23,8 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 const LISTED_MAX = 500;
+
+const COLUMNS = '[&_tr]:grid-cols-[3rem_minmax(0,1fr)_8rem_5rem_7rem] [&_td]:h-12';
 
 type CustomerPickerModalProps = {
   // Customers who are in the list already.
@@ -40,7 +42,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   const [query, setQuery] = useState('');
   const [segment, setSegment] = useState<(typeof PICKER_SEGMENTS)[number]>('all');
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set());
-  const rowsToDraw = Math.min(useRowsToDraw(`${segment} ${query}`), LISTED_MAX);
+  const rowsToDraw = Math.min(useRowsToDraw(customers.data && `${segment} ${query}`), LISTED_MAX);
 
   const all = useMemo(
     () => customers.data && pickerRows(customers.data, stats.data ?? [], Date.now()),
@@ -94,10 +96,10 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
         >
           {(shown) => (
             <>
-              <Table className="[&_td]:h-12">
+              <Table className={classes(longTable, COLUMNS)}>
                 <thead>
                   <tr className="text-left">
-                    <th className="w-10">
+                    <th>
                       <CheckBox
                         aria-label={t('whatsapp.admin.bulk.picker.selectShown')}
                         checked={isAllPicked}
@@ -164,7 +166,7 @@ const CustomerRow = memo(({ row, isMember, isPicked, onTurn }: CustomerRowProps)
           onChange={(isOn) => onTurn([row], isOn)}
         />
       </td>
-      <td className="w-full max-w-0">
+      <td>
         <label htmlFor={row.id} className="block">
           <strong className="block truncate text-base font-semibold">{name}</strong>
           <span className="text-xs text-dim">

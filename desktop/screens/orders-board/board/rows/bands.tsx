@@ -19,7 +19,8 @@ type BandsProps = {
   // Of the account's other restaurants.
   branch: { rows: readonly LocalOrder[]; scope: BranchScope };
   courierNames: ReadonlyMap<string, string>;
-  rowsPerBand: number;
+  // Of all bands together.
+  rowsToDraw: number;
   isBusy: (orderId: string) => boolean;
   lateAfterMin: number | null;
   actions: OrderActions;
@@ -27,7 +28,7 @@ type BandsProps = {
 };
 
 // The open orders of the day, by what has to happen next.
-export function Bands({ local, branch, courierNames, rowsPerBand, isBusy, ...common }: BandsProps) {
+export function Bands({ local, branch, courierNames, rowsToDraw, isBusy, ...common }: BandsProps) {
   const restaurantName = useRestaurantName() ?? '';
   const bands = useMemo(
     () => groupByBand(mergeWithBranches(local, branch.rows), ({ order }) => order),
@@ -35,20 +36,25 @@ export function Bands({ local, branch, courierNames, rowsPerBand, isBusy, ...com
   );
   const scope = useMemo(() => scopeWithoutLocal(branch.scope, local), [branch.scope, local]);
 
-  return OPEN_BANDS.map((band) => (
-    <OrderBand key={band} band={band} count={bands[band].length}>
-      {bands[band].slice(0, rowsPerBand).map((row) => (
-        <OrderRow
-          key={row.order.id}
-          row={row}
-          sign={orderSignName(row.order, scope.get(row.order.id)?.name ?? restaurantName)}
-          courierName={courierNames.get(row.order.id) ?? null}
-          isBusy={isBusy(row.order.id)}
-          {...common}
-        />
-      ))}
-    </OrderBand>
-  ));
+  let drawn = 0;
+  return OPEN_BANDS.map((band) => {
+    const rows = bands[band].slice(0, rowsToDraw - drawn);
+    drawn += rows.length;
+    return (
+      <OrderBand key={band} band={band} count={bands[band].length}>
+        {rows.map((row) => (
+          <OrderRow
+            key={row.order.id}
+            row={row}
+            sign={orderSignName(row.order, scope.get(row.order.id)?.name ?? restaurantName)}
+            courierName={courierNames.get(row.order.id) ?? null}
+            isBusy={isBusy(row.order.id)}
+            {...common}
+          />
+        ))}
+      </OrderBand>
+    );
+  });
 }
 
 function OrderBand({ band, count, children }: { band: Band; count: number; children: ReactNode }) {

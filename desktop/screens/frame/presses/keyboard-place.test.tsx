@@ -50,6 +50,22 @@ test.each([
   expect(document.activeElement?.getAttribute('aria-label')).toBe(next);
 });
 
+test('who has read an announcement stays with the others', async () => {
+  const panel = (titles: readonly string[]) => (
+    <div role="dialog" aria-label="Duyurular">
+      {titles.map((title) => (
+        <button key={title} type="button">
+          {title}
+        </button>
+      ))}
+    </div>
+  );
+  const { rerender } = render(panel(['Bakım', 'Yeni sürüm']));
+  screen.getByRole('button', { name: 'Bakım' }).focus();
+  await act(async () => rerender(panel(['Yeni sürüm'])));
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Duyurular' }));
+});
+
 test('an amount that staff have left does not take the keyboard back when it has been saved', async () => {
   const field = (isSaving: boolean) => <input aria-label="Tutar" disabled={isSaving} />;
   const { rerender } = render(field(false));

@@ -47,5 +47,6 @@ function placeOf(gone: Element, changes: readonly MutationRecord[]): Element | n
   if (row) return row;
   const neighbours = [change.nextSibling, change.previousSibling, target.firstElementChild];
   const neighbour = neighbours.find((node) => node instanceof Element && node.isConnected);
-  return neighbour instanceof Element && neighbour.matches('li, tr') ? neighbour : paneOf(target);
+  if (neighbour instanceof Element && neighbour.matches('li, tr')) return neighbour;
+  return paneOf(target) ?? target.closest('[role="dialog"]');
 }

@@ -3,7 +3,9 @@ import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { LocalOrder } from '@shared/device/local-order';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
+import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
+import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
@@ -49,6 +51,7 @@ const aCustomer = (end: string, addresses: CustomerAddressDto[] = []): CustomerD
 async function begin(prefill: OrderPrefill | null = null, edited: OrderDto | null = null) {
   const service = fakeBridge({ 'menu:get': aMenu });
   const pad = createOrderPad(prefill, edited);
+  pad.change(() => ({ priceRules: [] }));
   const skipped = await updateMenu(pad, false);
   return { service, pad, skipped, state: pad.store.getState };
 }
@@ -62,6 +65,31 @@ test('a repeated order costs what it costs today, and names what is gone', async
     18_500, 22_000,
   ]);
   expect(skipped).toEqual(['Ayran']);
+});
+
+test('a repeated order waits for the prices of this hour', async () => {
+  fakeBridge({ 'menu:get': aMenu });
+  const repeatOrder = anOrder();
+  const pad = createOrderPad({ repeatOrder }, null);
+  const taken = updateMenu(pad, false);
+  const rule: PriceRuleDto = {
+    id: 'rule',
+    name: 'Yarı fiyat',
+    active: true,
+    days: [...WEEKDAYS],
+    startMinute: 0,
+    endMinute: 0,
+    scope: 'PRODUCTS',
+    categoryIds: [],
+    productIds: [repeatOrder.items[0]!.productId!],
+    kind: 'PERCENT',
+    percent: 50,
+    fixedPriceKurus: null,
+    channels: ['DELIVERY'],
+  };
+  setTimeout(() => pad.change(() => ({ priceRules: [rule] })));
+  await taken;
+  expect(pad.store.getState().lines[0]?.unitPriceKurus).toBe(9250);
 });
 
 test('a change sends only what staff changed, at the agreed prices', async () => {

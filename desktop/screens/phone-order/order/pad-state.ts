@@ -63,6 +63,7 @@ export function withPrices(state: OrderPadState, before: OrderPadState): OrderPa
 
 export const canConfirm = (state: OrderPadState) =>
   !state.isSending &&
+  state.earlierOrder === null &&
   state.lines.length > 0 &&
   totalsOf(state) !== null &&
   hasDeliveryAddress(state) &&

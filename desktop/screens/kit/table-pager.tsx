@@ -1,5 +1,6 @@
 import { ChevronLeft, ChevronRight, ChevronsLeft, ChevronsRight, type LucideIcon } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { catchLostFocus } from './focus';
 import { IconButton } from './icon-button';
 import type { PageSlice } from './page-slice';
 
@@ -24,7 +25,8 @@ export function TablePager({ slice: { page, pageCount, from, to, total }, onPage
   );
 
   return (
-    <div className="flex items-center justify-end gap-0.5">
+    // On the last page the button that led there rests.
+    <div ref={catchLostFocus} tabIndex={-1} className="flex items-center justify-end gap-0.5">
       <span role="status" className="mr-2 text-sm text-dim">
         {total === 0 ? '0 / 0' : t('customers.pagination', { from, to, total })}
       </span>

@@ -1,5 +1,5 @@
-import i18next from 'i18next';
-import { initReactI18next } from 'react-i18next';
+import i18next, { type TFunction } from 'i18next';
+import { initReactI18next, setI18n } from 'react-i18next';
 import { app } from './tr/app';
 import { auth } from './tr/auth';
 import { common } from './tr/common';
@@ -16,4 +16,24 @@ export function startTexts() {
     resources: { tr: { translation: { app, auth, common, login, signup } } },
     interpolation: { escapeValue: false },
   });
+  // Every component that speaks copies all that this object itself has; so it has next to nothing, and inherits the rest.
+  setI18n(Object.assign(Object.create(i18next), { getFixedT: speakerOf }));
+}
+
+const speakers = new Map<string, TFunction>();
+
+// A screen asks for hundreds of texts when it opens: those without values are looked up once.
+function speakerOf(language: string): TFunction {
+  const known = speakers.get(language);
+  if (known) return known;
+  const t = i18next.getFixedT(language);
+  const texts = new Map<unknown, string>();
+  const speaker = ((...asked: Parameters<typeof t>) => {
+    const [key] = asked;
+    const text = (asked.length === 1 && texts.get(key)) || t(...asked);
+    if (asked.length === 1 && text !== key) texts.set(key, text);
+    return text;
+  }) as TFunction;
+  speakers.set(language, speaker);
+  return speaker;
 }

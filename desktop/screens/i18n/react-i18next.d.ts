@@ -5,5 +5,6 @@ declare module 'react-i18next' {
   import type { i18n, ThirdPartyModule } from 'i18next';
 
   export const initReactI18next: ThirdPartyModule;
+  export function setI18n(speaking: i18n): void;
   export function useTranslation(): { t: TranslateList & Translate; i18n: i18n };
 }

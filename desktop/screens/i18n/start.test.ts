@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import i18next from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { beforeEach, expect, test } from 'vitest';
@@ -24,6 +24,14 @@ test('an English count takes its plural form, a Turkish one stays singular', asy
     '1 active order',
     '2 active orders',
   ]);
+});
+
+test('what is on screen follows the language', async () => {
+  const { result } = renderHook(useTranslation);
+  const spoken = () => [result.current.i18n.language, result.current.t('common.cancel')];
+  expect(spoken()).toEqual(['tr', 'Vazgeç']);
+  await act(() => speak('en'));
+  expect(spoken()).toEqual(['en', 'Cancel']);
 });
 
 test('corresponding texts have the same placeholders', () => {

@@ -24,7 +24,7 @@ import { useTranslation } from 'react-i18next';
 
 const LISTED_MAX = 500;
 
-const COLUMNS = '[&_tr]:grid-cols-[3rem_minmax(0,1fr)_8rem_5rem_7rem] [&_td]:h-12';
+const COLUMNS = '[&_tr]:grid-cols-[66px_minmax(0,1fr)_8rem_5rem_7rem] [&_td]:h-12 [&_th]:h-11';
 
 type CustomerPickerModalProps = {
   // Customers who are in the list already.

@@ -16,14 +16,17 @@ const WEEKDAYS_FROM_SUNDAY = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] a
 // Making it takes as long as everything else that the first screen begins with, so that waits for the first question.
 let offsetFormatter: Intl.DateTimeFormat | undefined;
 
-// Clocks change on the hour, and most questions are about now.
-let lastAsked = { hour: Number.NaN, offsetMinutes: 0 };
+// Clocks change on the hour. A list asks for a few hours in turns.
+const offsetMinutesByHour = new Map<number, number>();
 
 // Minutes east of UTC: 180 since 2016, before that 120 or 180 by season.
 export function istanbulOffsetMinutes(instant: Instant): number {
   const hour = Math.floor(Number(instant) / MS_PER_HOUR);
-  if (hour !== lastAsked.hour) lastAsked = { hour, offsetMinutes: readOffsetMinutes(instant) };
-  return lastAsked.offsetMinutes;
+  const known = offsetMinutesByHour.get(hour);
+  if (known !== undefined) return known;
+  const offsetMinutes = readOffsetMinutes(instant);
+  offsetMinutesByHour.set(hour, offsetMinutes);
+  return offsetMinutes;
 }
 
 function readOffsetMinutes(instant: Instant): number {

@@ -93,6 +93,18 @@ test('only what was changed is sent: another till may have put right the rest', 
   expect(changes().map(([, , body]) => body)).toEqual([{ note: 'Kapıda kaldı' }]);
 });
 
+test('a change whose answer got lost is found in the order', async () => {
+  const saved = { ...delivered, paymentMethod: 'CASH' as const };
+  const { onEdited } = open(delivered, {
+    [`PATCH /orders/${id}`]: () => ({ ok: false, status: 0 }),
+    [`GET /orders/${id}`]: saved,
+  });
+  await press('Düzenle');
+  fill('Ödeme Yöntemi', 'CASH');
+  await press('Kaydet');
+  await waitFor(() => expect(onEdited).toHaveBeenCalledWith(saved));
+});
+
 test('a refused discount says how much came from the wallet, and keeps the form', async () => {
   const pricing: OrderPricingDto = {
     orderId: id,

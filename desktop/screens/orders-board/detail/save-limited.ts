@@ -1,4 +1,5 @@
 import { apiRequest } from '@screens/base/api';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import { changesCourier, type LimitedEdit, limitedEditBody } from './limited-edit';
@@ -30,14 +31,23 @@ export async function saveLimited({
     const courier = couriers.find((one) => one.id === courierId);
     known = { ...order, courierId, courierName: courier?.name ?? null };
   }
-  const changes = limitedEditBody(order, edit);
-  if (isCourierOnly || Object.keys(changes).length === 0) return { ok: true, order: known };
+  if (isCourierOnly || changesNothing(order, edit)) return { ok: true, order: known };
 
-  const answer = await apiRequest('PATCH', `/orders/${id}`, changes, restaurantId);
+  const changes = limitedEditBody(order, edit);
+  const answer = await orDoneAnyway(
+    await apiRequest('PATCH', `/orders/${id}`, changes, restaurantId),
+    `/orders/${id}`,
+    orderDtoSchema,
+    (now) => changesNothing(now, edit),
+    restaurantId,
+  );
   if (!answer.ok) return answer;
-  const saved = orderDtoSchema.safeParse(answer.body);
+  const saved = orderDtoSchema.safeParse('data' in answer ? answer.data : answer.body);
   return {
     ok: true,
     order: saved.success ? saved.data : { ...known, paymentMethod, mealCardBrand, paymentLabel, note },
   };
 }
+
+const changesNothing = (order: OrderDto, edit: LimitedEdit) =>
+  Object.keys(limitedEditBody(order, edit)).length === 0;

@@ -17,6 +17,9 @@ type AddressRowProps = {
   children?: ReactNode;
 };
 
+// A finger needs more room than the eye.
+export const ADDRESS_BUTTON_ROOM = 'relative after:absolute after:inset-x-0 after:-inset-y-1.25';
+
 export function AddressRow({
   address,
   group,
@@ -42,6 +45,7 @@ export function AddressRow({
       <IconButton
         label={t('order.customer.deleteAddress')}
         size="icon-xs"
+        className={ADDRESS_BUTTON_ROOM}
         disabled={isDeleting}
         onClick={onDelete}
       >

@@ -48,6 +48,7 @@ export function RecentOrders({ orders, onRepeat, showToast }: RecentOrdersProps)
             label={t('callPopup.repeat')}
             variant="outline"
             size="icon-xs"
+            className="relative after:absolute after:-inset-1.25"
             disabled={isReading}
             onClick={() => repeat(id)}
           >

@@ -25,6 +25,10 @@ type CartRowProps = {
   onReprice: (line: CartLine) => void;
 };
 
+// A finger needs more room than the eye: from the first line of a row upwards, from the second downwards.
+const ROOM_ABOVE = 'relative after:absolute after:-inset-x-0.5 after:-top-2 after:-bottom-0.75';
+const ROOM_BELOW = 'relative after:absolute after:-inset-x-0.5 after:-top-0.75 after:-bottom-2';
+
 export const CartRow = memo(function CartRow({
   line,
   quickNotes,
@@ -57,6 +61,7 @@ export const CartRow = memo(function CartRow({
     <IconButton
       label={t('order.cart.remove')}
       size="icon-xs"
+      className={picture ? ROOM_BELOW : ROOM_ABOVE}
       onClick={({ currentTarget }) => onRemove(id, currentTarget.closest('li') as HTMLElement)}
     >
       <X />
@@ -100,6 +105,7 @@ export const CartRow = memo(function CartRow({
         {quickNotes && (
           <QuickNotesPicker
             dense
+            className={ROOM_BELOW}
             notes={quickNotes}
             value={note}
             maxLength={LINE_NOTE_MAX}
@@ -107,7 +113,13 @@ export const CartRow = memo(function CartRow({
             label={t('order.quickNotes.lineOpen')}
           />
         )}
-        <Button variant="ghost" size="xs" title={t('linePrice.title')} onClick={() => onReprice(line)}>
+        <Button
+          variant="ghost"
+          size="xs"
+          title={t('linePrice.title')}
+          className={ROOM_BELOW}
+          onClick={() => onReprice(line)}
+        >
           {lineRepriced(line) && <s className="font-normal">{formatMoney(line.unitPriceKurus)}</s>}
           {formatMoney(linePerUnitKurus(line))}
           <Pencil />

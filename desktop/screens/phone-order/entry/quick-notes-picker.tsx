@@ -12,6 +12,7 @@ type QuickNotesPickerProps = {
   label: string;
   // The smaller button inside cart lines.
   dense?: boolean;
+  className?: string;
 };
 
 export function QuickNotesPicker({
@@ -21,12 +22,18 @@ export function QuickNotesPicker({
   onChange,
   label,
   dense = false,
+  className,
 }: QuickNotesPickerProps) {
   if (notes.length === 0) return null;
   return (
     <Popover>
       <PopoverTrigger asChild>
-        <IconButton label={label} variant={dense ? 'ghost' : 'outline'} size={dense ? 'icon-xs' : 'icon-sm'}>
+        <IconButton
+          label={label}
+          className={className}
+          variant={dense ? 'ghost' : 'outline'}
+          size={dense ? 'icon-xs' : 'icon-sm'}
+        >
           <MessageSquarePlus />
         </IconButton>
       </PopoverTrigger>

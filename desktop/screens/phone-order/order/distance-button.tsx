@@ -4,6 +4,7 @@ import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { Route } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { ADDRESS_BUTTON_ROOM } from '../addresses/address-row';
 
 type DistanceButtonProps = {
   address: CustomerAddressDto;
@@ -16,7 +17,12 @@ export function DistanceButton({ address: { fullText, lat, lng }, onMeasured }: 
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <IconButton label={t('customers.address.distance')} size="icon-xs" onClick={() => setIsOpen(true)}>
+      <IconButton
+        label={t('customers.address.distance')}
+        size="icon-xs"
+        className={ADDRESS_BUTTON_ROOM}
+        onClick={() => setIsOpen(true)}
+      >
         <Route />
       </IconButton>
       {isOpen && (

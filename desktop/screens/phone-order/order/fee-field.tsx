@@ -22,7 +22,7 @@ export function FeeField({ pad }: { pad: OrderPad }) {
       <Button
         variant="link"
         size="xs"
-        className="px-0"
+        className="relative px-0 after:absolute after:-inset-x-2 after:-inset-y-1.25"
         aria-expanded={isOpen}
         onClick={() => setIsOpen(!isOpen)}
       >

@@ -73,6 +73,13 @@ const closedOrder: Step = ({ page }) =>
     .getByRole('button', { name: 'Detay' })
     .click();
 
+// An evening that ends before it begins.
+const wrongHours: Step = async ({ page }) => {
+  const hours = page.getByRole('combobox', { name: /· saat$/i });
+  await hours.nth(0).selectOption('20');
+  await hours.nth(1).selectOption('18');
+};
+
 export const ordersBoard: Scenes = {
   'orders-board': BOARD,
   'orders-board-end': [...BOARD, toTheEnd],
@@ -112,6 +119,8 @@ export const ordersBoard: Scenes = {
   'orders-board-past-detail': [...PAST, closedOrder],
   'orders-board-past-edit': [...PAST, closedOrder, 'Düzenle'],
   'orders-board-past-tables': [...PAST, 'Masa Siparişleri'],
+  'orders-board-past-custom': [...PAST, 'Özel'],
+  'orders-board-past-wrong-hours': [...PAST, 'Özel', 'Özel tarih ve saat aralığı', wrongHours],
   'orders-board-past-none': [...PAST, 'Müşteri Ara=zzz'],
   'orders-board-past-failed': [fails('GET /orders'), ...PAST],
   'orders-board-history': [...PAST, 'Personel Geçmişi'],

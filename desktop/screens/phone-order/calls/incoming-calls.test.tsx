@@ -2,11 +2,13 @@ import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import * as chime from '@screens/base/sounds/play-chime';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
+import type { LocalOrder } from '@shared/device/local-order';
 import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { newId } from '@shared/domain/ids/new-id';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { anOrder } from '../../../../tests/fixtures/order';
 import { setCallAutoOpen } from './call-auto-open';
 import { IncomingCalls } from './incoming-calls';
 import { callDeck } from './use-call-deck';
@@ -43,6 +45,16 @@ const aCall = (changes: Partial<IncomingCallPush> = {}): IncomingCallPush => ({
   customer: null,
   ...changes,
 });
+
+const recentOrders = [
+  {
+    id: newId(),
+    dailyNumber: 4,
+    createdAt: '2026-12-20T17:00:00.000Z',
+    grandTotalKurus: 1,
+    itemsSummary: '',
+  },
+];
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -133,7 +145,7 @@ test('a new caller becomes a new customer of the order', async () => {
 });
 
 test('an address that is still being written is saved first and once, and the order goes there', async () => {
-  const customer = aCustomer();
+  const customer = aCustomer({ recentOrders });
   const saved = anAddress({ fullText: 'Rıhtım Cad. No: 9' });
   const post = vi.fn(() => ({ ok: false as const, status: 0, body: null }));
   const answers = { [`POST /customers/${customer.id}/addresses`]: post };
@@ -147,29 +159,22 @@ test('an address that is still being written is saved first and once, and the or
 
   // The cloud had saved it: only its answer got lost.
   const now = { ...customer, phone: '+905321112233', orderCount: 0, lastOrderAt: null };
+  const repeatOrder = anOrder();
   service.answer({
+    'orders:get': () => ({ order: repeatOrder }) as LocalOrder,
     'api:request': cloud({
       ...answers,
       [`GET /customers/${customer.id}`]: { ...now, addresses: [home, work, saved] },
       [`PATCH /customers/addresses/${saved.id}`]: saved,
     }),
   });
-  await press('Siparişe Git');
-  expect(taken).toMatchObject([{ addressId: saved.id, addresses: [home, work, saved] }]);
+  await press('Tekrarla');
+  expect(taken).toMatchObject([{ addressId: saved.id, addresses: [home, work, saved], repeatOrder }]);
   expect(post).toHaveBeenCalledTimes(1);
 });
 
 test('an answer that comes after staff closed the caller opens no order', async () => {
   let answer = (_order: null) => {};
-  const recentOrders = [
-    {
-      id: newId(),
-      dailyNumber: 4,
-      createdAt: '2026-12-20T17:00:00.000Z',
-      grandTotalKurus: 1,
-      itemsSummary: '',
-    },
-  ];
   const { ring, taken, service } = await open();
   service.answer({ 'orders:get': () => new Promise((resolve) => (answer = resolve)) });
   await ring(aCall({ customer: aCustomer({ recentOrders }) }));

@@ -42,14 +42,19 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
     return saved;
   }
 
-  async function takeOrder() {
+  async function takeOrder(repeated?: Pick<OrderPrefill, 'repeatOrder'>) {
     if (isSaving) return;
-    if (!hasAddressText) return onTakeOrder(knownCallerPrefill(call, customer, addresses, selectedId));
+    const take = (known: typeof addresses, addressId: string | null) =>
+      onTakeOrder({ ...knownCallerPrefill(call, customer, known, addressId), ...repeated });
+    if (!hasAddressText) return take(addresses, selectedId);
     const saved = await saveAddress();
-    if (saved) onTakeOrder(knownCallerPrefill(call, customer, [...addresses, saved], saved.id));
+    if (saved) take([...addresses, saved], saved.id);
   }
 
-  useCtrlEnter(takeOrder, () => toDelete !== null);
+  useCtrlEnter(
+    () => takeOrder(),
+    () => toDelete !== null,
+  );
 
   return (
     <>
@@ -74,9 +79,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
       <CallerSection title={t('callPopup.recentOrders')}>
         <RecentOrders
           orders={customer.recentOrders}
-          onRepeat={(repeatOrder) =>
-            onTakeOrder({ ...knownCallerPrefill(call, customer, addresses, selectedId), repeatOrder })
-          }
+          onRepeat={(repeatOrder) => takeOrder({ repeatOrder })}
           showToast={showToast}
         />
       </CallerSection>
@@ -96,7 +99,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
             {t('callPopup.addAddress')}
           </Button>
         )}
-        <Button disabled={isSaving} onClick={takeOrder}>
+        <Button disabled={isSaving} onClick={() => takeOrder()}>
           {t('callPopup.goToOrder')}
         </Button>
       </ActionRow>

@@ -125,6 +125,19 @@ test('an order that was delivered without an answer is not refused when it is pr
   expect(await said()).toBe(SERVER_ERROR);
 });
 
+test('a wish to cancel that was declined without an answer has been declined', async () => {
+  openBoard({
+    orders: [order(42, { cancelRequestedAt: new Date().toISOString() })],
+    answer({ call }) {
+      if (call.endsWith('/cancel-request/reject')) return refuse(503);
+      return call === 'GET /orders/42' ? { ok: true, status: 200, body: order(42) } : undefined;
+    },
+  });
+  await press(42, 'Reddet');
+  await waitFor(async () => expect((await buttonOf(42, 'Reddet')).disabled).toBe(false));
+  expect(screen.queryByText('İptal isteği reddedilemedi')).toBeNull();
+});
+
 test('an order is cancelled for a reason, and a customer who asked for it has given one', async () => {
   const asked = { cancelRequestedAt: new Date().toISOString() };
   const board = openBoard({ orders: [order(42), order(43, asked)] });

@@ -7,9 +7,9 @@ import { refreshCourierNames } from './courier-names';
 import {
   branchOf,
   CONFLICT,
+  changeOrder,
   latestOrder,
   moveOrder,
-  orderRequest,
   type Refusal,
   refreshOrders,
 } from './order-requests';
@@ -40,19 +40,20 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
       if (!isShown && refusal?.status !== 0) await reread;
     });
 
-  const askDispatch = async (order: OrderDto, action: string, body?: object) => {
-    const answer = await orderRequest(
-      'POST',
+  const askDispatch = async (order: OrderDto, action: string, courierId: string | null) => {
+    const refusal = await changeOrder(
+      order,
       `/dispatch/orders/${encodeURIComponent(order.id)}/${action}`,
-      body,
+      courierId === null ? undefined : { courierId },
+      (now) => now.courierId === courierId,
     );
     refreshCourierNames();
-    return answer.ok ? null : answer;
+    return refusal;
   };
 
   // Who is to bring an order may have been decided while its dialog was open.
   const giveTo = (order: OrderDto, courierId: string) =>
-    askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', { courierId });
+    askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', courierId);
 
   const changeCourier = (
     order: OrderDto,
@@ -104,10 +105,9 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     declineCancelRequest: (order: OrderDto) =>
       act(order, async () => {
         const path = `/orders/${encodeURIComponent(order.id)}/cancel-request/reject`;
-        const answer = await orderRequest('POST', path);
-        if (answer.ok) return null;
-        showError('home.orders.cancelRequest.rejectFailed');
-        return answer;
+        const refusal = await changeOrder(order, path, undefined, (now) => !now.cancelRequestedAt);
+        if (refusal) showError('home.orders.cancelRequest.rejectFailed');
+        return refusal;
       }),
 
     complete: (order: OrderDto) =>
@@ -140,7 +140,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     unassignCourier: (order: OrderDto, onDone: () => void) =>
       changeCourier(
         order,
-        () => askDispatch(order, 'unassign'),
+        () => askDispatch(order, 'unassign', null),
         t('home.courierPick.unassigned', { number: order.dailyNumber }),
         onDone,
       ),

@@ -2,9 +2,10 @@ import type { HttpMethod } from '@bridge/contract';
 import { scopeForPath, scopeWithoutLocal } from '@core/board/branches';
 import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
 import { isUnanswered } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { oneAtATime } from '@screens/base/one-at-a-time';
 import { todayOrders } from '@screens/base/today-orders';
-import type { OrderDto } from '@shared/domain/orders/order';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { branchOrders } from './branch-orders';
 
@@ -15,7 +16,7 @@ const currentScope = () => scopeWithoutLocal(branchOrders.store.getState().scope
 export const branchOf = (orderId: string) => currentScope().get(orderId) ?? null;
 
 // What concerns another restaurant's order is asked of that restaurant.
-export const orderRequest = (method: HttpMethod, path: string, body?: unknown): Promise<ApiResult> =>
+const orderRequest = (method: HttpMethod, path: string, body?: unknown): Promise<ApiResult> =>
   apiRequest(method, path, body, scopeForPath(path, currentScope()));
 
 // A dialog may have been open for a while.
@@ -32,6 +33,23 @@ export const refreshOrders = oneAtATime(async () => {
 export const CONFLICT = 409;
 
 export type Refusal = Extract<ApiResult, { ok: false }>;
+
+// Null: done, maybe without an answer.
+export async function changeOrder(
+  { id }: OrderDto,
+  path: string,
+  body: object | undefined,
+  isDone: (now: OrderDto) => boolean,
+): Promise<Refusal | null> {
+  const answer = await orDoneAnyway(
+    await orderRequest('POST', path, body),
+    `/orders/${encodeURIComponent(id)}`,
+    orderDtoSchema,
+    isDone,
+    branchOf(id)?.restaurantId,
+  );
+  return answer.ok ? null : answer;
+}
 
 // Orders with a step that nobody has answered: pressed again, it may be refused because it was done.
 const unanswered = new Set<string>();

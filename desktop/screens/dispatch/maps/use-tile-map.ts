@@ -14,6 +14,8 @@ export function useTileMapTheme(map: TileMap | null, tiles: TileChoice) {
   }, [map, key, theme]);
 }
 
+const REMOVE_AFTER_MS = 100;
+
 type TileMapStart = {
   center: MapPoint;
   zoom: number;
@@ -52,7 +54,12 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
       opened.addControl(new AttributionControl({ compact: true }), 'bottom-left');
       onMissingTiles(opened, () => setHasGaps(true));
       setMap(opened);
-      return () => opened.remove();
+      return () => {
+        // Other tiles take its place at once. When the screen goes, the next one comes first: letting go of the graphics card
+        // takes most of a frame.
+        if (frame.current) opened.remove();
+        else setTimeout(() => opened.remove(), REMOVE_AFTER_MS);
+      };
     } catch (error) {
       console.warn('[maps] this computer draws no tile maps', error);
       giveUp();

@@ -1,5 +1,4 @@
 import type { Dazazedere } from '@bridge/contract';
-import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { expect, vi } from 'vitest';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
@@ -7,6 +6,9 @@ import type { Program } from './program';
 import { programTest } from './program-test';
 
 declare const dazazedere: Dazazedere;
+
+// How long a layer that opens by itself hears nothing.
+const BUSY_HANDS_MS = 500;
 
 // Without a single press, as in a window that nobody has touched since the morning.
 async function openUntouched({ page }: Program) {

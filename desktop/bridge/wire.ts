@@ -44,9 +44,9 @@ export function fromWire(text: string): unknown {
   return text.includes(MARK_IN_JSON) ? JSON.parse(text, unmark) : JSON.parse(text);
 }
 
-const PIECE_LENGTH = 1_000_000;
+const PIECE_LENGTH = 200_000;
 
-// The line to the page takes no message of any length.
+// The line to the page takes no message of any length, and while the page reads one, it answers no press.
 export function* inPieces(text: string): Generator<[piece: string, isLast: boolean]> {
   for (let from = 0; from < text.length; from += PIECE_LENGTH) {
     const to = from + PIECE_LENGTH;

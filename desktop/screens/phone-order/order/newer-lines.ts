@@ -1,8 +1,22 @@
+import type { CartLine } from '@core/cart/cart-line';
 import { toEditedItems } from '@core/cart/order-items';
 import { mapOrderToCartLines } from '@core/cart/reorder';
 import { bridge } from '@screens/base/bridge';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderPad } from './order-pad';
+
+type Lines = readonly CartLine[];
+
+const isSame = (some: Lines, others: Lines) =>
+  JSON.stringify(toEditedItems(some)) === JSON.stringify(toEditedItems(others));
+
+// By a press whose answer got lost. The cloud has put its own price on what was new.
+const isSaved = (newest: Lines, sent: Lines) => {
+  const [some, others] = [newest, sent].map((lines) =>
+    JSON.stringify(toEditedItems(lines), (field, value) => (field === 'unitPriceKurus' ? undefined : value)),
+  );
+  return some === others;
+};
 
 // The cloud replaces an order's lines as a whole. Whatever another till has made of them meanwhile comes into the cart,
 // before the lines that staff added here. True: they have to look again.
@@ -12,9 +26,7 @@ export async function takeNewerLines({ store, change }: OrderPad, { id }: OrderD
   if (!found || !priced || !storedLines) return false;
 
   const newerLines = mapOrderToCartLines(priced.menu, found.order, { keepPrices: true }).lines;
-  const newest = JSON.stringify(toEditedItems(newerLines));
-  // As staff took them over; or as they have them now, saved by a press whose answer got lost.
-  if ([storedLines, lines].some((known) => JSON.stringify(toEditedItems(known)) === newest)) return false;
+  if (isSame(newerLines, storedLines) || isSaved(newerLines, lines)) return false;
 
   const added = lines.filter((line) => storedLines.every((stored) => stored.id !== line.id));
   change(() => ({ storedLines: newerLines, lines: [...newerLines, ...added] }));

@@ -139,7 +139,17 @@ test('lines that another till has changed meanwhile stay, and those added here f
     ['Ayran', 3],
     ['Künefe', 1],
   ]);
+
+  // The cloud saves them, but its answer gets lost.
+  service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
+  expect(await sendOrder(pad)).toBeNull();
+  const added = { ...order.items[1]!, qty: 1, note: null, unitPriceKurus: 19_000 };
+  service.answer({
+    'orders:get': () => ({ order: { ...now, items: [...now.items, added] } }) as LocalOrder,
+    'api:request': () => ({ ok: true, status: 200, body: null }),
+  });
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
+  expect(state().lines).toHaveLength(3);
 });
 
 test('a change without a line that the menu has lost sends the others', async () => {

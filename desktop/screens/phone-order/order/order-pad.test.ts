@@ -14,6 +14,7 @@ import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-c
 import { ORDER_KINDS } from './order-kinds';
 import { updateMenu } from './order-menu';
 import { createOrderPad } from './order-pad';
+import { createInput } from './order-request';
 import { canConfirm } from './pad-state';
 import { sendOrder } from './send-order';
 
@@ -90,6 +91,10 @@ test('a repeated order waits for the prices of this hour', async () => {
   setTimeout(() => pad.change(() => ({ priceRules: [rule] })));
   await taken;
   expect(pad.store.getState().lines[0]?.unitPriceKurus).toBe(9250);
+
+  // Offline, the paper has only the menu to go by.
+  const { items } = createInput(pad.store.getState(), aMenu());
+  expect(items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([9250, undefined, undefined]);
 });
 
 test('a change sends only what staff changed, at the agreed prices', async () => {

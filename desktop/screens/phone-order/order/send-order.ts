@@ -35,7 +35,10 @@ export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
 type Refusal = { errorKey: string; issues?: unknown };
 
 async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
-  const outcome = await bridge.orders.create({ order: createInput(state), print: { receipt: true } });
+  const outcome = await bridge.orders.create({
+    order: createInput(state, state.menu),
+    print: { receipt: true },
+  });
   if (outcome.mode === 'error') return outcome;
   return { kind: outcome.mode === 'online' ? 'created' : 'createdOffline', order: outcome.order };
 }

@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import type { Readable, Writable } from 'node:stream';
 import { type DevtoolsSession, openDevtoolsPipe } from './devtools-pipe';
 
@@ -13,6 +14,10 @@ export type Browser = {
   ended: Promise<number>;
   close(): void;
 };
+
+// Where there is none the browser would start its graphics anew before it draws by itself. Other systems don't tell.
+const hasGraphicsCard = () =>
+  process.platform !== 'linux' || ['/dev/dri', '/dev/nvidia0'].some((device) => existsSync(device));
 
 export function browserFlags(options: {
   profile: string;
@@ -50,6 +55,7 @@ export function browserFlags(options: {
     '--enable-features=LangAttributeAwareFormControlUI',
     // Many a till has no graphics card that draws maps. "Unsafe" is meant for foreign pages, and none gets in here.
     '--enable-unsafe-swiftshader',
+    ...(hasGraphicsCard() ? [] : ['--disable-gpu']),
     // One list: a second flag of this name would replace the first. Pictures of a cloud on http need the last two.
     '--disable-features=Translate,LocalNetworkAccessChecks,AutoupgradeMixedContent',
     ...(options.devtoolsPort ? [`--remote-debugging-port=${options.devtoolsPort}`] : []),

@@ -22,7 +22,7 @@ const board = {
   branch: { rows: [], scope: new Map() },
   courierNames: new Map(),
   isBusy: () => false,
-  rowsPerBand: 300,
+  rowsToDraw: 300,
   lateAfterMin: 30,
   actions: {},
   onOpen: nothing,

@@ -1,10 +1,11 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { browserFlags, startBrowser } from '@shell/browser';
 import { findBrowser } from '@shell/browser-program';
 import { showErrorPage } from '@shell/error-page';
 import { expect, test, vi } from 'vitest';
+import { removeFolder } from './remove-folder';
 
 test('an error before there is a window stays until staff have read it', async () => {
   const profile = mkdtempSync(join(tmpdir(), 'tarlemo-error-'));
@@ -28,5 +29,5 @@ test('an error before there is a window stays until staff have read it', async (
 
   browser.close();
   await browser.ended;
-  rmSync(profile, { recursive: true, force: true, maxRetries: 5 });
+  await removeFolder(profile);
 });

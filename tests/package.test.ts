@@ -1,7 +1,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { generateKeyPairSync } from 'node:crypto';
 import { once } from 'node:events';
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -15,6 +15,7 @@ import { version } from '../package.json';
 import { signUpdate } from '../tools/sign-update';
 import { zipFolder } from '../tools/zip';
 import { storeCloudAddress } from './practice-settings';
+import { removeFolder } from './remove-folder';
 import { connectToWindow } from './window-page';
 
 declare const dazazedere: Dazazedere;
@@ -71,7 +72,7 @@ afterAll(async () => {
     await vi.waitFor(() => expect(signal(last.browser, 0)).toBe(false), 10_000);
   }
   server.close();
-  rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
+  await removeFolder(folder);
 });
 
 async function makePackage(): Promise<string> {

@@ -16,6 +16,7 @@ import { type Cloud, startCloud } from '../practice-cloud/cloud';
 import { liveAhead } from './practice-clock';
 import { type PracticePrinter, startPracticePrinter } from './practice-printer';
 import { practicePrinters, storePracticeSettings } from './practice-settings';
+import { removeFolder } from './remove-folder';
 import { connectToWindow, type WindowPage } from './window-page';
 
 // The whole program as staff have it, with a practice cloud and printer, in a folder of its own.
@@ -144,7 +145,7 @@ export class Program {
   // Cloud and printer go on, for another till.
   async leave() {
     await this.kill('SIGTERM');
-    rmSync(this.#folder, { recursive: true, force: true, maxRetries: 5 });
+    await removeFolder(this.#folder);
   }
 
   async stop() {

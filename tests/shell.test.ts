@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Dazazedere, Handlers } from '@bridge/contract';
@@ -8,6 +8,7 @@ import { initialWindowBounds } from '@service/app/window/window-bounds';
 import { DesktopShell } from '@shell/desktop-shell';
 import { SHIPPED_PAGE, type ShellWindow } from '@shell/shell';
 import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
+import { removeFolder } from './remove-folder';
 import { connectToWindow, type WindowPage } from './window-page';
 
 declare const dazazedere: Dazazedere;
@@ -76,7 +77,7 @@ afterAll(async () => {
   const closed = once(window, 'closed');
   await connected.page.close();
   await closed;
-  rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
+  await removeFolder(folder);
 });
 
 test('arguments and answers arrive as they were sent', async () => {

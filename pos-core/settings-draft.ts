@@ -10,7 +10,13 @@ export type PatchResult = { ok: true; patch: RestaurantSettingsPatch } | { ok: f
 export type DraftSpec<Draft> = {
   fromSettings: (settings: RestaurantSettingsDto) => Draft;
   toPatch: (draft: Draft) => PatchResult;
+  // For the lists among them, or a save would take away the rows that another till has added meanwhile.
+  joinLists?: {
+    [Key in keyof RestaurantSettingsPatch]?: JoinLists<NonNullable<RestaurantSettingsPatch[Key]>>;
+  };
 };
+
+type JoinLists<List> = (typed: List, before: List, theirs: List) => List;
 
 export type DraftState<Draft> = {
   draft: Draft;
@@ -74,8 +80,12 @@ export function changesToSend<Draft>(
   const before = valuesOf(spec.toPatch(untouched));
   // As this tab would store them, without an exception for a day that has passed.
   const theirs = { ...stored, ...valuesOf(spec.toPatch(spec.fromSettings(newest))) };
+  const joins = spec.joinLists as Record<string, JoinLists<unknown> | undefined> | undefined;
   const changes = Object.entries(valuesOf(spec.toPatch(draft)))
-    .map(([key, typed]) => [key, joinEdits(typed, before[key], theirs[key])] as const)
+    .map(([key, typed]) => {
+      const join = before[key] && theirs[key] ? joins?.[key] : undefined;
+      return [key, (join ?? joinEdits)(typed, before[key], theirs[key])] as const;
+    })
     .filter(([key, value]) => !isSame(value, stored[key]));
   return changes.length > 0 ? Object.fromEntries(changes) : null;
 }
@@ -90,4 +100,17 @@ export function joinEdits(typed: unknown, before: unknown, theirs: unknown): unk
   return Object.fromEntries(
     fields.map(([name, value]) => [name, isSame(value, before[name]) ? theirs[name] : value]),
   );
+}
+
+// The rows that were added, changed or removed here, put into the list as another till has left it.
+export function joinRows<Row>(
+  typed: readonly Row[],
+  before: readonly Row[],
+  theirs: readonly Row[],
+  isSameRow: (row: Row, other: Row) => boolean,
+): Row[] {
+  const find = (rows: readonly Row[], row: Row) => rows.find((each) => isSameRow(each, row));
+  const edited = typed.filter((row) => !isSame(row, find(before, row)));
+  const kept = theirs.filter((row) => find(typed, row) || !find(before, row));
+  return [...kept.map((row) => find(edited, row) ?? row), ...edited.filter((row) => !find(kept, row))];
 }

@@ -1,4 +1,4 @@
-import type { DraftSpec, PatchResult } from '@core/settings-draft';
+import { type DraftSpec, joinRows, type PatchResult } from '@core/settings-draft';
 import {
   BLOCKED_NEIGHBOURHOODS_MAX,
   type BlockedNeighbourhood,
@@ -119,6 +119,13 @@ export const ZONES_SPEC: DraftSpec<ZonesDraft> = {
     blocked: settings.blockedNeighbourhoods,
   }),
   toPatch: zonesPatch,
+  joinLists: {
+    deliveryTiers: (...lists) =>
+      joinRows(...lists, (tier, other) => tier.upToMeters === other.upToMeters).sort(
+        (tier, other) => tier.upToMeters - other.upToMeters,
+      ),
+    blockedNeighbourhoods: (...lists) => joinRows(...lists, isSameNeighbourhood),
+  },
 };
 
 const isSameNeighbourhood = (a: BlockedNeighbourhood, b: BlockedNeighbourhood) =>

@@ -1,3 +1,4 @@
+import { changesToSend, freshDraft } from '@core/settings-draft';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, test } from 'vitest';
 import { shownRingLabels } from './zone-rings';
@@ -40,6 +41,39 @@ test.each<[string, Partial<ZonesDraft>, string]>([
   ['a fee beyond all measure', { feeKurus: 10_000_001 }, 'fee.errAmount'],
 ])('zones that can’t be saved: %s', (_name, changes, error) => {
   expect(zonesPatch({ ...draft, ...changes })).toEqual({ ok: false, error: `whatsapp.admin.zones.${error}` });
+});
+
+test('two tills change other tiers and neighbourhoods of the same lists: all of it stays', () => {
+  const tier = (upToMeters: number, minBasketKurus = 0) => ({ upToMeters, minBasketKurus });
+  const place = (name: string) => ({
+    name,
+    district: 'Kadıköy',
+    city: null,
+    placeId: null,
+    lat: null,
+    lng: null,
+  });
+  const settings = restaurantSettingsDtoSchema.parse({
+    deliveryTiers: [tier(1000), tier(2000), tier(3000)],
+    blockedNeighbourhoods: [place('Moda'), place('Feneryolu')],
+  });
+  const opened = freshDraft(settings, ZONES_SPEC);
+  const [first, , third] = opened.draft.tiers;
+  const typed: ZonesDraft = {
+    ...opened.draft,
+    // The second one is removed, the third made dearer and a fourth added.
+    tiers: [first!, { ...third!, minBasketKurus: 9 }, row(4, 5000)],
+    blocked: [...opened.draft.blocked, place('Caddebostan')],
+  };
+  const newest = {
+    ...settings,
+    deliveryTiers: [tier(1000, 7), tier(2000), tier(3000), tier(4000)],
+    blockedNeighbourhoods: [place('Feneryolu'), place('Göztepe')],
+  };
+  expect(changesToSend({ ...opened, draft: typed }, newest)).toEqual({
+    deliveryTiers: [tier(1000, 7), tier(3000, 9), tier(4000), tier(5000)],
+    blockedNeighbourhoods: ['Feneryolu', 'Göztepe', 'Caddebostan'].map(place),
+  });
 });
 
 test('a neighbourhood is the same however it is written, unless its district is another', () => {

@@ -167,6 +167,61 @@ test('a delivery fee by distance shows each distance; a choice that the cloud re
   expect(screen.getByRole('button', { name: 'Mesafeye göre', pressed: true })).toBeDefined();
 });
 
+test('a press on another tab saves the recipients that were typed, and is told of a refusal on the way', async () => {
+  const { service } = openSettings();
+  const saved = restaurantSettingsDtoSchema.parse({});
+  const sent: unknown[] = [];
+  const answers = {
+    'GET /restaurant/settings': saved,
+    'PATCH /restaurant/settings': (changes: unknown) => {
+      sent.push(changes);
+      return { ok: true, status: 200, body: { ...saved, ...(changes as object) } };
+    },
+  };
+  service.answer({ 'api:request': cloud(answers) });
+  const recipients = await screen.findByLabelText(/^Alıcılar/);
+  await waitFor(() => expect(recipients).toHaveProperty('disabled', false));
+  type('Alıcılar (en fazla 3, virgülle)', 'muhasebe@koz.example');
+  await openTab('Siparişler');
+  await waitFor(() =>
+    expect(sent).toEqual([{ dailyReportEmail: { enabled: false, to: ['muhasebe@koz.example'], hour: 23 } }]),
+  );
+
+  service.answer({ 'api:request': cloud({ 'GET /restaurant/settings': saved }) });
+  fireEvent.click(screen.getByLabelText('Mutfak ekranını kullan'));
+  await openTab('Genel');
+  expect(await screen.findByText('Ayarlar kaydedilemedi')).toBeDefined();
+});
+
+test('of what one press saves, the part that was refused is told last', async () => {
+  const { service } = openSettings();
+  const profile = { name: 'Koz Ocakbaşı', phone: null, address: null, logoUrl: null };
+  service.answer({
+    'api:request': cloud({
+      'GET /restaurant/settings': {},
+      'PATCH /restaurant/settings': () => ({ ok: false, status: 403, body: null }),
+      'GET /restaurant/profile': profile,
+      'PATCH /restaurant/profile': (changes) => ({
+        ok: true,
+        status: 200,
+        body: { ...profile, ...(changes as object) },
+      }),
+    }),
+  });
+  await waitFor(() => expect(shownIn('Restoran Adı')).toBe('Koz Ocakbaşı'));
+  type('Restoran Adı', 'Köz Ocakbaşı');
+  await openTab('Kurye Sevk');
+  type('Dükkan Adresi', 'Moda Cad. 1');
+  const button = screen.getByRole('button', { name: 'Kaydet' });
+  fireEvent.click(button);
+  await waitFor(() => expect(button).toHaveProperty('disabled', false));
+  expect(service.asked.filter(({ args }) => args[0] === 'PATCH').map(({ args }) => args[1])).toEqual([
+    '/restaurant/settings',
+    '/restaurant/profile',
+  ]);
+  expect(document.querySelector('#toasts')?.textContent).toBe('Sunucu hatası — lütfen tekrar deneyin');
+});
+
 test('staff see what the owner leaves open to them', async () => {
   openSettings({ ...OWNER, role: 'STAFF' }, { printerSettings: false });
   const printer = await screen.findByRole('tab', { name: /Fiş \/ Yazıcı.*Kapalı/ });

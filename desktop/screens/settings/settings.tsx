@@ -2,6 +2,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { loadRestaurantSettings, useRestaurantSettingsError } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
+import type { ShowToast } from '@screens/base/show-toast';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
@@ -12,7 +13,7 @@ import { Toast } from '@screens/kit/toast';
 import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
 import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
 import { useToast } from '@screens/kit/use-toast';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useShopPlace } from './dispatch/use-shop-place';
 import { usePrinterTools } from './printer/use-printer-tools';
@@ -31,8 +32,13 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   useKeepReading(loadRestaurantSettings, { pushes: [reconnected] }, unreadKey !== null);
   const device = useDeviceForm();
   const printerTools = usePrinterTools(tab === 'printer');
-  const profile = useRestaurantProfile(showToast);
-  const shopPlace = useShopPlace(device, showToast);
+  const refusal = useRef<string | null>(null);
+  const showOutcome: ShowToast = (message, variant) => {
+    if (variant === 'err') refusal.current = message;
+    showToast(message, variant);
+  };
+  const profile = useRestaurantProfile(showOutcome);
+  const shopPlace = useShopPlace(device, showOutcome);
 
   async function save() {
     if (!(await device.save())) {
@@ -41,9 +47,12 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
     }
     showToast(t('settings.saved'));
     if (ownerOnly) return true;
-    // Each of these tells for itself how it went.
+    // Each of these tells for itself how it went. What was refused is told last.
+    refusal.current = null;
     const isPlaced = !shopPlace.isDirty || (await shopPlace.save());
-    return (!profile.dirty || (await profile.save())) && isPlaced;
+    const isNamed = !profile.dirty || (await profile.save());
+    if (refusal.current) showToast(refusal.current, 'err');
+    return isPlaced && isNamed;
   }
 
   return (

@@ -1,4 +1,5 @@
 import { bridge } from '@screens/base/bridge';
+import { useLatest } from '@screens/kit/use-latest';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { useEffect, useState } from 'react';
 
@@ -14,15 +15,19 @@ export function useDeviceForm() {
     });
   }, []);
 
+  // Several saves of one press follow each other.
+  const newest = useLatest(form);
+
   const change = (changes: Partial<DeviceSettings>) => setForm((known) => known && { ...known, ...changes });
 
   async function save(changes: Partial<DeviceSettings> = {}): Promise<boolean> {
-    if (!form) return false;
+    const sent = newest.current;
+    if (!sent) return false;
     try {
-      const saved = await bridge.settings.set({ ...form, ...changes });
+      const saved = await bridge.settings.set({ ...sent, ...changes });
       setStored(saved);
       // The service leaves out what it can't use. What was typed meanwhile stays.
-      setForm((current) => (current === form ? saved : current));
+      setForm((current) => (current === sent ? saved : current));
       return true;
     } catch {
       return false;

@@ -4,6 +4,7 @@ import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { TextInput } from '@screens/kit/text-input';
 import { useDraftOf } from '@screens/kit/use-draft-of';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { HourSelect } from './hour-select';
 import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
@@ -13,7 +14,37 @@ export function DailyReportEmailCard(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
   const { settings, isLocked, save } = useSettingsCard(inputs);
   const { enabled, to, hour } = settings.dailyReportEmail;
-  const stored = to.join(', ');
+  return (
+    <SettingsCard title={t('settings.dailyReportEmail.title')}>
+      <SwitchRow
+        label={t('settings.dailyReportEmail.enabled')}
+        checked={enabled}
+        disabled={isLocked || to.length === 0}
+        onCheckedChange={(isOn) =>
+          save(({ dailyReportEmail }) => ({ dailyReportEmail: { ...dailyReportEmail, enabled: isOn } }))
+        }
+      />
+      <div className="flex gap-3 py-2.5">
+        <Recipients {...inputs} />
+        <Field label={t('settings.dailyReportEmail.hour')}>
+          <HourSelect
+            value={hour}
+            disabled={isLocked}
+            onChange={(next) =>
+              save(({ dailyReportEmail }) => ({ dailyReportEmail: { ...dailyReportEmail, hour: next } }))
+            }
+          />
+        </Field>
+      </div>
+    </SettingsCard>
+  );
+}
+
+// Saved when staff go on elsewhere, without locking what they go on to.
+function Recipients(inputs: SettingsCardInputs) {
+  const { t } = useTranslation();
+  const { settings, isLocked, save } = useSettingsCard(inputs);
+  const stored = settings.dailyReportEmail.to.join(', ');
   const [text, setText] = useDraftOf(stored);
   const recipients = parseRecipients(text);
 
@@ -29,45 +60,28 @@ export function DailyReportEmailCard(inputs: SettingsCardInputs) {
     }));
   }
 
+  // A press on another tab puts the field away before it can lose the focus.
+  const saveLeft = useEffectEvent(saveRecipients);
+  useEffect(() => () => saveLeft(), []);
+
   return (
-    <SettingsCard title={t('settings.dailyReportEmail.title')}>
-      <SwitchRow
-        label={t('settings.dailyReportEmail.enabled')}
-        checked={enabled}
-        disabled={isLocked || to.length === 0}
-        onCheckedChange={(isOn) =>
-          save(({ dailyReportEmail }) => ({ dailyReportEmail: { ...dailyReportEmail, enabled: isOn } }))
-        }
+    <Field
+      label={t('settings.dailyReportEmail.to')}
+      error={!recipients && t('settings.dailyReportEmail.invalid')}
+      className="flex-1"
+    >
+      <TextInput
+        size="sm"
+        inputMode="email"
+        autoCapitalize="none"
+        spellCheck={false}
+        placeholder="muhasebe@example.com"
+        disabled={isLocked}
+        value={text}
+        onChange={setText}
+        onBlur={saveRecipients}
+        onKeyDown={({ key }) => key === 'Enter' && saveRecipients()}
       />
-      <div className="flex gap-3 py-2.5">
-        <Field
-          label={t('settings.dailyReportEmail.to')}
-          error={!recipients && t('settings.dailyReportEmail.invalid')}
-          className="flex-1"
-        >
-          <TextInput
-            size="sm"
-            inputMode="email"
-            autoCapitalize="none"
-            spellCheck={false}
-            placeholder="muhasebe@example.com"
-            disabled={isLocked}
-            value={text}
-            onChange={setText}
-            onBlur={saveRecipients}
-            onKeyDown={({ key }) => key === 'Enter' && saveRecipients()}
-          />
-        </Field>
-        <Field label={t('settings.dailyReportEmail.hour')}>
-          <HourSelect
-            value={hour}
-            disabled={isLocked}
-            onChange={(next) =>
-              save(({ dailyReportEmail }) => ({ dailyReportEmail: { ...dailyReportEmail, hour: next } }))
-            }
-          />
-        </Field>
-      </div>
-    </SettingsCard>
+    </Field>
   );
 }

@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
@@ -16,10 +17,7 @@ export function TableChargesCard(inputs: SettingsCardInputs) {
   const stored = settings.tableCharges;
   const [coverPerPersonKurus, setCover] = useDraftOf(stored.coverPerPersonKurus);
   const [servicePercent, setService] = useDraftOf(stored.servicePercent);
-  const changed = {
-    ...(coverPerPersonKurus !== stored.coverPerPersonKurus && { coverPerPersonKurus }),
-    ...(servicePercent !== stored.servicePercent && { servicePercent }),
-  };
+  const changed = changedFields(stored, { coverPerPersonKurus, servicePercent });
   return (
     <SettingsCard title={t('settings.tableCharges.title')}>
       <Form

@@ -22,14 +22,17 @@ export function useSettingsCard({ ownerOnly, onError }: SettingsCardInputs) {
   const settings = useRestaurantSettings();
   const { run, isBusy } = useRunOnce();
 
-  // Tells whether it is stored.
+  // Tells whether it is stored, also to whoever looks at another tab by then.
   async function save(
     change: (newest: RestaurantSettingsDto) => RestaurantSettingsPatch | null,
     failure = t('settings.saveFailed'),
   ): Promise<boolean> {
-    const answer = await run('card', () => changeRestaurantSettings(change));
-    if (answer && !answer.ok) onError(failure);
-    return answer?.ok ?? false;
+    let isSaved = false;
+    await run('card', async () => {
+      isSaved = (await changeRestaurantSettings(change)).ok;
+      if (!isSaved) onError(failure);
+    });
+    return isSaved;
   }
 
   return {

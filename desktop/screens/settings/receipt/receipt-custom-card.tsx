@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { readMenu } from '@screens/base/menu';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -21,7 +22,8 @@ export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps
   const { settings, isLocked, save } = useSettingsCard(inputs);
   const [receiptHeader, setHeader] = useDraftOf(settings.receiptHeader);
   const [receiptFooter, setFooter] = useDraftOf(settings.receiptFooter);
-  const isDirty = receiptHeader !== settings.receiptHeader || receiptFooter !== settings.receiptFooter;
+  const stored = { receiptHeader: settings.receiptHeader, receiptFooter: settings.receiptFooter };
+  const changed = changedFields(stored, { receiptHeader, receiptFooter });
 
   // The service prints from its copy of the menu, which carries these too.
   async function saveReceipt(change: (newest: RestaurantSettingsDto) => RestaurantSettingsPatch) {
@@ -31,7 +33,7 @@ export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps
   }
 
   async function saveTexts() {
-    if (await saveReceipt(() => ({ receiptHeader, receiptFooter }))) onSaved(t('settings.receipt.saved'));
+    if (await saveReceipt(() => changed)) onSaved(t('settings.receipt.saved'));
   }
 
   return (
@@ -57,7 +59,12 @@ export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps
             onChange={setFooter}
           />
         </Field>
-        <SubmitButton variant="outline" size="sm" disabled={isLocked || !isDirty} className="self-end">
+        <SubmitButton
+          variant="outline"
+          size="sm"
+          disabled={isLocked || Object.keys(changed).length === 0}
+          className="self-end"
+        >
           {t('settings.receipt.save')}
         </SubmitButton>
       </Form>

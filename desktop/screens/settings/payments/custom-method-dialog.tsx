@@ -1,4 +1,4 @@
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -73,9 +73,7 @@ export function CustomMethodDialog({ method, isBusy, onSave, onClose }: CustomMe
           />
         </Field>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

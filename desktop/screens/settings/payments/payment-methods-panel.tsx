@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { isNameTaken, paymentLists, withValue } from '@core/settings/payment-lists';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardHeader, CardTitle } from '@screens/kit/card';
@@ -41,16 +42,21 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
   async function saveCustom(draft: CustomMethodDraft) {
     if (!edited) return;
     const { id, method } = edited;
-    if (isNameTaken(customPaymentMethods, draft.name, id)) {
-      return inputs.onError(t('settings.payments.customDuplicate'));
-    }
-    // A new one may be there already, when the answer of the press before was lost.
-    const isSaved = await changeCustom((newest) =>
-      method || newest.some((each) => each.id === id)
-        ? newest.map((each) => (each.id === id ? { ...each, ...draft } : each))
-        : [...newest, { id, active: true, ...draft }],
-    );
-    if (isSaved) setEdited(null);
+    const changes = method ? changedFields<CustomMethodDraft>(method, draft) : draft;
+    let isTaken = false;
+    const isSaved = await change(({ customPaymentMethods: newest }) => {
+      isTaken = isNameTaken(newest, draft.name, id);
+      if (isTaken) return null;
+      // A new one may be there already, when the answer of the press before was lost.
+      const isThere = method !== null || newest.some((each) => each.id === id);
+      return {
+        customPaymentMethods: isThere
+          ? newest.map((each) => (each.id === id ? { ...each, ...changes } : each))
+          : [...newest, { id, active: true, ...draft }],
+      };
+    });
+    if (isTaken) inputs.onError(t('settings.payments.customDuplicate'));
+    else if (isSaved) setEdited(null);
   }
 
   async function remove(what: Removal) {

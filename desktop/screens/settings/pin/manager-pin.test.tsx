@@ -61,7 +61,7 @@ const gate = (hasPin: boolean) => <PrinterPinGate hasPin={hasPin}>Yazıcılar</P
 test('the printer settings open with the right PIN', async () => {
   const answers = [refused(403, { message: 'manager_pin.invalid', attemptsLeft: 2 }), right];
   fakeBridge({ 'api:request': () => answers.shift() as ServerResult });
-  render(gate(true));
+  const { rerender, unmount } = render(gate(true));
 
   await enterPin();
   expect(screen.getByRole('alert').textContent).toBe('Yanlış PIN · 2 deneme kaldı');
@@ -70,6 +70,14 @@ test('the printer settings open with the right PIN', async () => {
 
   await enterPin();
   screen.getByText('Yazıcılar');
+
+  // Its time is up: not under the hand of whoever types there, but for whoever comes next.
+  clearManagerUnlock();
+  rerender(gate(true));
+  screen.getByText('Yazıcılar');
+  unmount();
+  render(gate(true));
+  expect(screen.queryByText('Yazıcılar')).toBeNull();
 });
 
 test('"no PIN is set" opens nothing before the settings say the same', async () => {

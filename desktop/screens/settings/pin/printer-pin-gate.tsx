@@ -12,13 +12,16 @@ export function PrinterPinGate({ hasPin, children }: { hasPin: boolean; children
   const { t } = useTranslation();
   const { run, isBusy } = useRunOnce();
   const [refusal, setRefusal] = useState<PinVerdict | null>(null);
+  // Whoever is at work here isn't locked out before he leaves.
+  const [isOpen, setIsOpen] = useState(() => isManagerUnlocked(Date.now()));
 
-  if (!hasPin || isManagerUnlocked(Date.now())) return children;
+  if (!hasPin || isOpen) return children;
 
   async function verify(pin: string) {
     const verdict = await run('verify', () => verifyManagerPin(pin));
+    if (verdict?.kind === 'ok') setIsOpen(true);
     // The PIN was taken away elsewhere. The settings themselves must say so before the gate opens.
-    if (verdict?.kind === 'notSet') loadRestaurantSettings();
+    else if (verdict?.kind === 'notSet') loadRestaurantSettings();
     else if (verdict) setRefusal(verdict);
   }
 

@@ -8,6 +8,7 @@ import {
 } from '@core/settings/profile-draft';
 import { apiRequest } from '@screens/base/api';
 import { useCloudRead } from '@screens/base/cloud-read';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { readMenu } from '@screens/base/menu';
 import { useRunOnce } from '@screens/base/run-once';
@@ -17,13 +18,17 @@ import type { RestaurantProfile, RestaurantProfilePatch } from '@shared/records/
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+const PATH = '/restaurant/profile';
 const FORBIDDEN = 403;
+
+const holds = (profile: RestaurantProfile, patch: RestaurantProfilePatch) =>
+  Object.entries(patch).every(([field, value]) => (profile[field as keyof typeof patch] ?? null) === value);
 
 // The restaurant's name, phone, address and logo, with the edits that are not saved yet.
 export function useRestaurantProfile(showToast: ShowToast) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { data: saved, errorKey, replace } = useCloudRead('/restaurant/profile', storedProfileSchema);
+  const { data: saved, errorKey, replace } = useCloudRead(PATH, storedProfileSchema);
   const { run, isBusy } = useRunOnce();
   // Only the fields that staff have touched: the others follow what is stored.
   const [edited, setEdited] = useState<Partial<ProfileDraft>>({});
@@ -41,9 +46,11 @@ export function useRestaurantProfile(showToast: ShowToast) {
   }
 
   async function send(known: RestaurantProfile, patch: RestaurantProfilePatch): Promise<boolean> {
-    const answer = await apiRequest('PATCH', '/restaurant/profile', patch);
+    const sent = await apiRequest('PATCH', PATH, patch);
+    const answer = await orDoneAnyway(sent, PATH, storedProfileSchema, (now) => holds(now, patch));
     if (answer.ok) {
-      replace(storedProfileSchema.safeParse(answer.body).data ?? { ...known, ...patch });
+      const stored = 'data' in answer ? answer.data : storedProfileSchema.safeParse(answer.body).data;
+      replace(stored ?? { ...known, ...patch });
       return true;
     }
     const key = answer.status === FORBIDDEN ? 'settings.profile.ownerOnly' : answer.errorKey;
@@ -61,14 +68,18 @@ export function useRestaurantProfile(showToast: ShowToast) {
     }
     const { patch } = checked;
     const sent = edited;
-    const isSaved = patch === null || (await run('texts', () => send(saved, patch)));
+    const isSaved =
+      patch === null ||
+      (await run('texts', async () => {
+        const isStored = await send(saved, patch);
+        // Receipts and top bars take the name from the menu.
+        if (isStored) await readMenu(true).catch(() => null);
+        return isStored;
+      }));
     if (!isSaved) return false;
     // What was typed meanwhile is still to be saved.
     setEdited((current) => (current === sent ? {} : current));
-    if (!patch) return true;
-    // Receipts and top bars take the name from the menu.
-    await readMenu(true).catch(() => null);
-    showToast(t('settings.profile.saved'));
+    if (patch) showToast(t('settings.profile.saved'));
     return true;
   }
 

@@ -1,4 +1,5 @@
 import { apiRequest } from '@screens/base/api';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { loadRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
@@ -7,6 +8,7 @@ import { Card, CardAction, CardDescription, CardHeader, CardTitle } from '@scree
 import { Chip } from '@screens/kit/chip';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Modal } from '@screens/kit/modal';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ChoosePin } from '../pin/choose-pin';
@@ -31,16 +33,28 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
     onSaved(message);
   }
 
-  async function choose(pin: string): Promise<string | null> {
-    const answer = await apiRequest('PUT', '/restaurant/manager-pin', { pin });
-    if (!answer.ok) return answer.errorKey;
-    await finish(t('staffAccess.pin.saved'));
-    return null;
+  async function send(method: 'PUT' | 'DELETE', body?: { pin: string }) {
+    const answer = await apiRequest(method, '/restaurant/manager-pin', body);
+    // The answer was lost, the change maybe not. Of a PIN that took another one's place nobody can tell.
+    return orDoneAnyway(
+      answer,
+      '/restaurant/settings',
+      restaurantSettingsDtoSchema,
+      (now) => now.hasManagerPin !== hasPin,
+    );
   }
 
+  const choose = (pin: string) =>
+    run('pin', async () => {
+      const answer = await send('PUT', { pin });
+      if (!answer.ok) return answer.errorKey;
+      await finish(t('staffAccess.pin.saved'));
+      return null;
+    });
+
   const remove = () =>
-    run('removal', async () => {
-      const answer = await apiRequest('DELETE', '/restaurant/manager-pin');
+    run('pin', async () => {
+      const answer = await send('DELETE');
       if (answer.ok) await finish(t('staffAccess.pin.removed'));
       else onError(errorText(answer.errorKey));
     });
@@ -57,11 +71,16 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
             </Chip>
           )}
           {hasPin && (
-            <Button variant="ghost" size="sm" onClick={() => setAsks('removal')}>
+            <Button variant="ghost" size="sm" disabled={isBusy('pin')} onClick={() => setAsks('removal')}>
               {t('staffAccess.pin.remove')}
             </Button>
           )}
-          <Button variant="outline" size="sm" disabled={!settings} onClick={() => setAsks('pin')}>
+          <Button
+            variant="outline"
+            size="sm"
+            disabled={!settings || isBusy('pin')}
+            onClick={() => setAsks('pin')}
+          >
             {t(hasPin ? 'staffAccess.pin.change' : 'staffAccess.pin.set')}
           </Button>
         </CardAction>
@@ -82,7 +101,7 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
           message={t('staffAccess.pin.removeBody')}
           confirmLabel={t('staffAccess.pin.remove')}
           danger
-          pending={isBusy('removal')}
+          pending={isBusy('pin')}
           onClose={() => setAsks(null)}
           onConfirm={remove}
         />

@@ -1,7 +1,8 @@
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { isUnanswered } from '@screens/base/cloud-send';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -12,8 +13,8 @@ import { TextInput } from '@screens/kit/text-input';
 import type { RestaurantRef, StaffUserDto } from '@shared/records/accounts/staff-users';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { staffUsers } from './staff-users';
 import { emptyUserForm, formFromUser, type UserForm, userFormIssue, userPatch } from './user-form';
+import { changeUser, newUser } from './user-requests';
 
 const NAME_MAX = 60;
 const USERNAME_MAX = 64;
@@ -40,6 +41,7 @@ export function UserModal({ user, owned, currentRestaurantId, onClose, onReread,
     user ? formFromUser(user) : emptyUserForm(currentRestaurantId),
   );
   const [error, setError] = useState<string | null>(null);
+  const [create] = useState(createsOneRow<StaffUserDto[]>);
   const change = (changes: Partial<UserForm>) => setForm((current) => ({ ...current, ...changes }));
   const isSelf = user?.isSelf ?? false;
   const isLocked = user !== null && !user.identityEditable && !isSelf;
@@ -47,13 +49,10 @@ export function UserModal({ user, owned, currentRestaurantId, onClose, onReread,
   async function save() {
     const issue = userFormIssue(form, user ? 'edit' : 'create');
     if (issue) return setError(errorText(issue));
-    const patch = user && userPatch(user, form);
-    if (user && !patch) return onClose();
+    if (user && !userPatch(user, form)) return onClose();
     setError(null);
     const answer = await run('save', async () => {
-      const sent = user
-        ? await sendCloud('PATCH', `/restaurant/users/${encodeURIComponent(user.id)}`, patch, staffUsers)
-        : await sendCloud('POST', '/restaurant/users', newUser(form), staffUsers);
+      const sent = await (user ? changeUser(user, form) : create(newUser(form)));
       if (isUnanswered(sent)) await onReread();
       return sent;
     });
@@ -146,18 +145,10 @@ export function UserModal({ user, owned, currentRestaurantId, onClose, onReread,
         </div>
         <ErrorBox>{error}</ErrorBox>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy('save')}>{t(user ? 'common.save' : 'users.create')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>
   );
 }
-
-const newUser = ({ name, username, ...form }: UserForm) => ({
-  ...form,
-  name: name.trim(),
-  username: username.trim().toLowerCase(),
-});

@@ -12,15 +12,15 @@ import type { StaffUserDto } from '@shared/records/accounts/staff-users';
 import { Pencil, UserPlus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { staffUsers } from './staff-users';
 import { UserModal } from './user-modal';
+import { staffUsers, USERS } from './user-requests';
 
 // Who may sign in to the restaurant.
 export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { restaurants } = useAccountRestaurants();
-  const { data, errorKey, refresh, replace } = useCloudRead('/restaurant/users', staffUsers);
+  const { data, errorKey, refresh, replace } = useCloudRead(USERS, staffUsers);
   const [edited, setEdited] = useState<StaffUserDto | 'new' | null>(null);
   const owned = restaurants?.filter(({ role }) => role === 'OWNER') ?? [];
   const current = restaurants?.find((restaurant) => restaurant.current);

@@ -6,4 +6,6 @@ export const PILL = [
   'hover:text-ink disabled:pointer-events-none disabled:opacity-50',
   'aria-pressed:bg-ink aria-pressed:text-bg aria-selected:bg-ink aria-selected:text-bg',
   'aria-[current=page]:bg-ink aria-[current=page]:text-bg',
+  // A finger needs more room than the eye.
+  'relative after:absolute after:inset-x-0 after:-inset-y-1.75',
 ].join(' ');

@@ -37,8 +37,7 @@ export function Segmented<Value extends string | number | boolean>({
           aria-pressed={option.value === value}
           disabled={disabled || option.disabled}
           onClick={() => onChange(option.value)}
-          // A finger needs more room than the eye.
-          className={classes(PILL, 'relative after:absolute after:inset-x-0 after:-inset-y-1.75')}
+          className={PILL}
         >
           {option.label}
         </button>

@@ -9,7 +9,7 @@ const LISTS = {
 };
 
 const TRIGGERS = {
-  default: `${PILL} vertical:h-9.5 vertical:flex-none vertical:justify-start`,
+  default: `${PILL} vertical:h-9.5 vertical:flex-none vertical:justify-start vertical:after:hidden`,
   line: [
     'relative flex h-9.5 items-center gap-2 px-3 text-sm font-medium whitespace-nowrap text-dim transition',
     'hover:text-ink disabled:pointer-events-none disabled:opacity-50 aria-selected:text-ink',

@@ -75,7 +75,7 @@ export function CashPanel({ mode, monthLabel, overview, countedKurus, ...panel }
           title={isOwner ? t('preacc.cash.editOpening') : undefined}
           disabled={!isOwner || !ledger || isBusy}
           onClick={panel.onEditOpening}
-          className="flex items-center gap-2 rounded-control enabled:hover:underline"
+          className="relative flex items-center gap-2 rounded-control after:absolute after:-inset-2 enabled:hover:underline"
         >
           {isOwner && <Pencil className="size-4 text-dim" />}
           {isUnset ? (

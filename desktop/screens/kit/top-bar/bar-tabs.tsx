@@ -24,7 +24,8 @@ export const TabStrip = <Value extends string>({ tabs, value: open, onChange }: 
         type="button"
         aria-current={value === open ? 'page' : undefined}
         onClick={() => value !== open && onChange(value)}
-        className={classes(PILL, 'max-xl:px-2! max-xl:text-2xs!')}
+        // What reached beyond the rail would scroll it.
+        className={classes(PILL, 'after:-inset-y-0.75! max-xl:px-2! max-xl:text-2xs!')}
       >
         {label}
       </button>

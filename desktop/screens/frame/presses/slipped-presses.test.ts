@@ -28,8 +28,7 @@ function order(name: string, onPress = () => {}) {
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 // Whatever stands there by now.
-async function pressRow(row: number) {
-  const target = document.body.children[row] ?? document.body;
+async function pressRow(row: number, target = document.body.children[row] ?? document.body) {
   const at = { detail: 1, clientX: 50, clientY: row * ROW_PX + 30 };
   for (const step of ['pointerDown', 'mouseDown', 'pointerUp', 'mouseUp', 'click'] as const) {
     fireEvent[step](target, at);
@@ -69,6 +68,23 @@ test('a double click delivers one order, and whatever a press has brought elsewh
   await pressRow(1);
   await pressRow(0);
   expect(pressed).toEqual(['#0', '#1', '#5']);
+});
+
+test('a double click on a choice does not reach what its list has covered', async () => {
+  const list = document.createElement('div');
+  const cash = order('Nakit', () => list.remove());
+  list.append(cash);
+  document.body.append(list);
+  await pass(5000);
+  await pressRow(0, cash);
+  await pressRow(0);
+  await pressRow(0);
+  expect(pressed).toEqual(['Nakit']);
+
+  await pressRow(1);
+  await pass(AIM_MS);
+  await pressRow(0);
+  expect(pressed).toEqual(['Nakit', '#2', '#1']);
 });
 
 test('a button that stands still can be pressed as fast as anybody can, and by the keyboard always', async () => {

@@ -11,7 +11,8 @@ const HAND_EVENTS = ['pointerdown', 'mousedown', 'pointerup', 'click', 'keydown'
 // only not with the second half of a double click. What stood still can always be pressed.
 export function ignoreSlippedPresses() {
   const places = createPlaces();
-  let lastPress: { control: Element | null; at: number } = { control: null, at: 0 };
+  // `since`: its first press, of several in quick succession.
+  let lastPress: { control: Element | null; since: number; at: number } = { control: null, since: 0, at: 0 };
   let isHandAtWork = false;
   let change: { at: number; byHand: boolean } | null = null;
 
@@ -32,16 +33,17 @@ export function ignoreSlippedPresses() {
     const control = controlAt(target);
     const standsSince = places.standsSince(control);
     const stoodHere = places.leftFrom(clientX, clientY);
+    // What the press just before has put away, a choice with its list, may have covered what stands here.
+    const isDoubled =
+      now - lastPress.at < AIM_MS &&
+      stoodHere.some((leaving) => leaving.control === lastPress.control && leaving.at >= lastPress.since);
     const isStill =
-      (standsSince !== null && now - standsSince >= AIM_MS) ||
+      (!isDoubled && standsSince !== null && now - standsSince >= AIM_MS) ||
       stoodHere.some((leaving) => leaving.control === control);
-    const isMeantForAnother = stoodHere.some((leaving) =>
-      leaving.byHand
-        ? leaving.control === lastPress.control && now - lastPress.at < AIM_MS
-        : now - leaving.at < AIM_MS,
-    );
+    const isMeantForAnother =
+      isDoubled || stoodHere.some((leaving) => !leaving.byHand && now - leaving.at < AIM_MS);
     const slipped = !isStill && isMeantForAnother;
-    lastPress = { control: slipped ? lastPress.control : control, at: now };
+    lastPress = slipped ? { ...lastPress, at: now } : { control, since: now, at: now };
     return slipped;
   }
 

@@ -1,6 +1,6 @@
 import { earliestStartFor, type PeriodSelection, periodRange, setCustomRange } from '@core/reports/periods';
 import { MAX_PERIOD_DAYS } from '@shared/records/reports/report-period';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DateInput } from '../date-input';
 
@@ -45,17 +45,15 @@ type RangeEndProps = {
   onChange: (day: string) => void;
 };
 
-// A year being typed passes through 0002, 0020 and 0202.
-const isWholeDay = (text: string) => /^[1-9]/.test(text);
-
+// Each figure of a typed day makes another day, to which the range would be cut: it counts once the field is left or Enter is
+// pressed. A day picked from the calendar counts at once.
 function RangeEnd({ label, day, min, max, onChange }: RangeEndProps) {
-  // What is only half typed stays in the field until it is a day or the field is left.
   const [typed, setTyped] = useState<string | null>(null);
+  const isTyping = useRef(false);
 
-  function change(text: string) {
-    const isWhole = isWholeDay(text);
-    setTyped(isWhole ? null : text);
-    if (isWhole) onChange(text);
+  function count(text: string | null) {
+    setTyped(null);
+    if (text && text !== day) onChange(text);
   }
 
   return (
@@ -65,8 +63,15 @@ function RangeEnd({ label, day, min, max, onChange }: RangeEndProps) {
       value={typed ?? day}
       min={min}
       max={max}
-      onChange={change}
-      onBlur={() => setTyped(null)}
+      onPointerDown={() => {
+        isTyping.current = false;
+      }}
+      onKeyDown={({ key }) => {
+        isTyping.current = key !== 'Enter';
+        if (key === 'Enter') count(typed);
+      }}
+      onChange={(text) => (text && !isTyping.current ? count(text) : setTyped(text))}
+      onBlur={() => count(typed)}
       className="w-36 text-ink"
     />
   );

@@ -69,20 +69,28 @@ test('leaving a custom range drops its hours before anything is read', () => {
   expect(asked).toEqual(['week 2025-03-03']);
 });
 
-test('a date can be typed: until its year is whole, nothing is read', () => {
+test('a day picked for a range is read at once, a typed one when it is finished', () => {
   const { asked } = openReport({ mode: 'custom', anchor: '2025-03-03', until: '2025-03-05' });
-  const first = screen.getByLabelText('Başlangıç') as HTMLInputElement;
-  pick(first, '0002-03-03');
-  expect(first.value).toBe('0002-03-03');
-  pick(first, '0202-03-03');
+  const first = screen.getByLabelText<HTMLInputElement>('Başlangıç');
   pick(first, '2024-03-03');
   // The longest range has a hundred days, and its end stands.
-  expect(asked).toEqual(['custom 2024-11-26 2025-03-05 18:00']);
-  expect(first.value).toBe('2024-11-26');
+  expect(asked.splice(0)).toEqual(['custom 2024-11-26 2025-03-05 18:00']);
+
+  // 27.01.2025, figure by figure.
+  const passed = ['2024-11-02', '2024-11-27', '2024-01-27', '0002-01-27', '0202-01-27', '2025-01-27'];
+  for (const day of passed) {
+    fireEvent.keyDown(first, { key: '2' });
+    pick(first, day);
+    expect(first.value).toBe(day);
+  }
+  expect(asked).toEqual([]);
+  fireEvent.keyDown(first, { key: 'Enter' });
+  fireEvent.blur(first);
+  expect(asked).toEqual(['custom 2025-01-27 2025-03-05 18:00']);
 
   pick(first, '');
   fireEvent.blur(first);
-  expect(first.value).toBe('2024-11-26');
+  expect(first.value).toBe('2025-01-27');
   expect(asked).toHaveLength(1);
 });
 

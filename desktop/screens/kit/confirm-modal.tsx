@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import { Button } from './button';
+import { CancelButton } from './cancel-button';
 import { ActionRow, Modal } from './modal';
 
 type ConfirmModalProps = {
@@ -25,14 +25,11 @@ export function ConfirmModal({
   layered,
   opensByItself,
 }: ConfirmModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal title={title} onClose={onClose} layered={layered} opensByItself={opensByItself}>
       <p>{message}</p>
       <ActionRow>
-        <Button variant="ghost" disabled={pending} onClick={() => onClose()}>
-          {t('common.cancel')}
-        </Button>
+        <CancelButton disabled={pending} onClick={() => onClose()} />
         <Button variant={danger ? 'destructive' : 'default'} disabled={pending} onClick={() => onConfirm()}>
           {confirmLabel}
         </Button>

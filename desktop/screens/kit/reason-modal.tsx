@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
-import { Button } from './button';
+import { CancelButton } from './cancel-button';
 import { Field } from './field';
 import { Form, SubmitButton } from './form';
 import { ActionRow, Modal } from './modal';
@@ -20,7 +19,6 @@ type ReasonModalProps = {
 // For what is not stopped without saying why.
 export function ReasonModal(props: ReasonModalProps) {
   const { title, label, confirmLabel, firstReason = '', maxLength, isBusy, onConfirm, onClose } = props;
-  const { t } = useTranslation();
   const [text, setText] = useState(firstReason);
   const reason = text.trim();
   return (
@@ -30,9 +28,7 @@ export function ReasonModal(props: ReasonModalProps) {
           <TextArea autoFocus maxLength={maxLength} value={text} onChange={setText} />
         </Field>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton variant="destructive" disabled={isBusy || !reason}>
             {confirmLabel}
           </SubmitButton>

@@ -13,6 +13,7 @@ import { CancelledOrder } from '../listeners/cancelled-order';
 import { startOrderAlarm } from '../listeners/order-alarm';
 import { useNotices } from '../listeners/use-notices';
 import { useUnreadCount } from '../listeners/use-unread-count';
+import { useFirstTab } from '../presses/first-tab';
 import { UpdatePrompt } from '../update/update-prompt';
 import { takeOrder } from './order-desk';
 import { OrderScreens } from './order-screens';
@@ -31,6 +32,7 @@ export default function Workplace() {
   const { view, parkedListOpen } = useRoot();
   const { toast, showToast } = useToast();
   const isSignedIn = view !== 'login';
+  useFirstTab(view);
   useParkedClearing();
   useNotices(showToast);
   useUnreadCount(isSignedIn);

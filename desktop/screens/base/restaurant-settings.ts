@@ -86,6 +86,9 @@ export function useRestaurantSettingsError(): string | null {
   return data || !error ? null : errorKeyOf(error);
 }
 
+// Whether the first ones are still on their way.
+export const useAreSettingsComing = (): boolean => useSettingsQuery().isLoading;
+
 function useSettingsQuery() {
   const isSignedIn = useSession().user !== null;
   return useQuery({ ...settings, enabled: isSignedIn }, queryClient);

@@ -23,19 +23,29 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-type Opening = { user?: typeof owner | typeof staff; settings?: object; sync?: Partial<SyncStatus> };
+type Opening = {
+  user?: typeof owner | typeof staff;
+  settings?: object;
+  sync?: Partial<SyncStatus>;
+  // Before the cloud answers.
+  wait?: Promise<void>;
+};
 
-async function open({ user = owner, settings = {}, sync = {} }: Opening = {}) {
+async function open({ user = owner, settings = {}, sync = {}, wait }: Opening = {}) {
+  const answers = cloud({
+    'GET /restaurant/settings': restaurantSettingsDtoSchema.parse(settings),
+    'GET /tables/board': { areas: [] },
+    'GET /staff-shifts/members': [],
+  });
   const service = fakeBridge({
     'session:get': () => user,
     'sync:status': () => sync as SyncStatus,
     'update:status': () => ({}) as never,
     'app:quit': () => {},
-    'api:request': cloud({
-      'GET /restaurant/settings': restaurantSettingsDtoSchema.parse(settings),
-      'GET /tables/board': { areas: [] },
-      'GET /staff-shifts/members': [],
-    }),
+    'api:request': async (method, path, body) => {
+      await wait;
+      return answers(method, path, body);
+    },
   });
   const opened: string[] = [];
   const ways = Object.fromEntries(WAYS.map((way) => [way, () => opened.push(way)]));
@@ -78,6 +88,19 @@ test('a tile waits eight seconds for the cloud, however long the call may take',
   service.answer({ 'api:request': cloud({ 'GET /tables/board': { areas: [] } }) });
   await act(async () => service.push('orders:changed', undefined));
   expect(tile(/MasaTakip/).textContent).toBe('Açık masa yokSalonMasaTakip');
+});
+
+test('tiles that the cloud brings come into places that were kept for them', async () => {
+  let answer = () => {};
+  const wait = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await open({ settings: { homeModules: { stock: true } }, wait });
+  const row = () =>
+    [...(tile(/Ön Muhasebe/).parentElement?.children ?? [])].map(({ textContent }) => textContent);
+  expect(row()).toEqual(['Ön Muhasebe', 'Raporlar', '', '', '', '', 'Ayarlar']);
+  await act(async () => answer());
+  expect(row()).toEqual(['Ön Muhasebe', 'Raporlar', 'Stok', 'Ayarlar']);
 });
 
 test('a computer that draws no maps tells of its couriers in words', async () => {

@@ -1,5 +1,6 @@
 import { accountRestaurants } from '@screens/base/account-restaurants';
-import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { sendCloud } from '@screens/base/cloud-send';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
@@ -13,7 +14,7 @@ import {
   accountRestaurantDtoSchema,
   type RestaurantCreateInput,
 } from '@shared/records/accounts/account-restaurants';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 const NAME_MIN = 2;
@@ -32,30 +33,20 @@ export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantM
   const [phone, setPhone] = useState('');
   const [address, setAddress] = useState('');
   const [errorKey, setErrorKey] = useState<string | null>(null);
-  // Of a restaurant that may have been opened although the answer was lost.
-  const unansweredName = useRef<string | null>(null);
+  const [openOne] = useState(createsOneRow<AccountRestaurantDto>);
 
-  async function findUnanswered(): Promise<CloudAnswer<AccountRestaurantDto | undefined>> {
-    const answer = await sendCloud('GET', '/auth/restaurants', undefined, accountRestaurants);
-    if (!answer.ok) return answer;
+  function send(input: RestaurantCreateInput) {
     const isNew = ({ id }: AccountRestaurantDto) => known.every((restaurant) => restaurant.id !== id);
-    return {
-      ok: true,
-      data: answer.data.find((each) => each.name === unansweredName.current && isNew(each)),
-    };
-  }
-
-  async function send(input: RestaurantCreateInput): Promise<CloudAnswer<AccountRestaurantDto>> {
-    if (unansweredName.current !== null) {
-      const found = await findUnanswered();
-      if (!found.ok) return found;
-      if (found.data) return { ok: true, data: found.data };
-    }
-    const answer = await sendCloud('POST', '/auth/restaurants', input, accountRestaurantDtoSchema);
-    if (!isUnanswered(answer)) return answer;
-    unansweredName.current = input.name;
-    const found = await findUnanswered();
-    return found.ok && found.data ? { ok: true, data: found.data } : answer;
+    return openOne({
+      make: () => sendCloud('POST', '/auth/restaurants', input, accountRestaurantDtoSchema),
+      async find() {
+        const answer = await sendCloud('GET', '/auth/restaurants', undefined, accountRestaurants);
+        if (!answer.ok) return answer;
+        return { ok: true, data: answer.data.find((each) => each.name === input.name && isNew(each)) };
+      },
+      // It keeps the name that was sent first; its own settings change that.
+      change: async (data) => ({ ok: true, data }),
+    });
   }
 
   async function create() {

@@ -10,7 +10,7 @@ type AccountFormProps = {
   submitLabel: string;
   isReady: boolean;
   isBusy: boolean;
-  errorKey: string | null;
+  errorKey?: string;
   onSubmit: () => void;
   children: ReactNode;
 };
@@ -35,9 +35,9 @@ export function AccountForm({
   }
 
   return (
-    <Form onSubmit={submit}>
+    <Form onSubmit={submit} className="max-xl:gap-3">
       <h1 className="text-xl font-semibold">{title}</h1>
-      <fieldset disabled={isBusy} className="flex min-w-0 flex-col gap-4">
+      <fieldset disabled={isBusy} className="flex min-w-0 flex-col gap-4 max-xl:gap-3">
         {children}
       </fieldset>
       <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>

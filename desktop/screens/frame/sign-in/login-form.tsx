@@ -11,7 +11,7 @@ type LoginFormProps = {
   typed: Credentials;
   onChange: (typed: Credentials) => void;
   isBusy: boolean;
-  errorKey: string | null;
+  errorKey?: string;
   onSubmit: () => void;
 };
 

@@ -40,7 +40,7 @@ function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddr
   const [isNew, setIsNew] = useState(false);
   const [credentials, setCredentials] = useState(NO_CREDENTIALS);
   const [details, setDetails] = useState(NO_SIGNUP_DETAILS);
-  const { isBusy, errorKey, clearError, logIn, signUp } = useSignIn(onLoggedIn);
+  const { isBusy, errors, clearErrors, logIn, signUp } = useSignIn(onLoggedIn);
 
   // The last sign-in can come back late, once the internet does.
   const giveWay = useEffectEvent(() => {
@@ -55,19 +55,19 @@ function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddr
 
   function changeForm() {
     setIsNew(!isNew);
-    clearError();
+    clearErrors();
   }
 
   return (
-    <Card className="m-auto w-120 max-w-full">
-      <CardContent>
+    <Card className="m-auto w-120 max-w-full max-xl:py-4">
+      <CardContent className="max-xl:gap-3">
         <BrandLogo />
         {isNew ? (
           <SignupForm
             typed={details}
             onChange={setDetails}
             isBusy={isBusy}
-            errorKey={errorKey}
+            errorKey={errors.signUp}
             onSubmit={submitDetails}
           />
         ) : (
@@ -75,7 +75,7 @@ function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddr
             typed={credentials}
             onChange={setCredentials}
             isBusy={isBusy}
-            errorKey={errorKey}
+            errorKey={errors.logIn}
             onSubmit={() => logIn(credentials)}
           />
         )}

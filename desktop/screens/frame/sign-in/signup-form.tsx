@@ -11,7 +11,7 @@ type SignupFormProps = {
   typed: SignupDetails;
   onChange: (typed: SignupDetails) => void;
   isBusy: boolean;
-  errorKey: string | null;
+  errorKey?: string;
   onSubmit: () => void;
 };
 

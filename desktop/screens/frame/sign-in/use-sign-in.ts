@@ -8,27 +8,30 @@ export type Credentials = { username: string; password: string; remember: boolea
 
 const SIGN_IN = 'sign in';
 
-// One request at a time, from whichever form.
+type Errors = { logIn?: string; signUp?: string };
+
+// One request at a time, from whichever form. Its refusal belongs to that one.
 export function useSignIn(onLoggedIn: () => void) {
   const { run, isBusy } = useRunOnce();
-  const [errorKey, setErrorKey] = useState<string | null>(null);
+  const [errors, setErrors] = useState<Errors>({});
 
   async function send<Failure extends { ok: false }>(
+    form: keyof Errors,
     ask: () => Promise<{ ok: true } | Failure>,
     errorKeyOf: (failure: Failure) => string,
   ) {
-    setErrorKey(null);
+    setErrors({});
     const outcome = await run(SIGN_IN, ask);
     if (outcome?.ok) onLoggedIn();
-    else if (outcome) setErrorKey(errorKeyOf(outcome));
+    else if (outcome) setErrors({ [form]: errorKeyOf(outcome) });
   }
 
   return {
     isBusy: isBusy(SIGN_IN),
-    errorKey,
-    clearError: () => setErrorKey(null),
+    errors,
+    clearErrors: () => setErrors({}),
     logIn: ({ username, password, remember }: Credentials) =>
-      send(() => bridge.session.login(username.trim(), password, remember), loginErrorKey),
-    signUp: (input: SignupInput) => send(() => bridge.session.signup(input), signupFailureKey),
+      send('logIn', () => bridge.session.login(username.trim(), password, remember), loginErrorKey),
+    signUp: (input: SignupInput) => send('signUp', () => bridge.session.signup(input), signupFailureKey),
   };
 }

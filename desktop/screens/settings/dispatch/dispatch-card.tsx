@@ -1,5 +1,6 @@
 import { useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { Field } from '@screens/kit/field';
@@ -15,6 +16,7 @@ import {
   defaultDispatchRules,
   dispatchSettingsDtoSchema,
 } from '@shared/records/dispatch/dispatch-rules';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
 
@@ -37,9 +39,17 @@ type DispatchCardProps = SettingsCardInputs & { place: Place; onPlaceChange: (pl
 export function DispatchCard({ place, onPlaceChange, ...inputs }: DispatchCardProps) {
   const { t } = useTranslation();
   const { settings, isLocked, save } = useSettingsCard(inputs);
-  const rules = settings.dispatchRules ?? defaultDispatchRules;
-  const change = (changes: Partial<DispatchRules>) =>
-    save(({ dispatchRules = defaultDispatchRules }) => ({ dispatchRules: { ...dispatchRules, ...changes } }));
+  // Shown while it is on its way.
+  const [chosen, setChosen] = useState<Partial<DispatchRules>>({});
+  const rules = { ...(settings.dispatchRules ?? defaultDispatchRules), ...chosen };
+
+  async function change(changes: Partial<DispatchRules>) {
+    setChosen(changes);
+    await save(({ dispatchRules = defaultDispatchRules }) => ({
+      dispatchRules: { ...dispatchRules, ...changes },
+    }));
+    setChosen({});
+  }
 
   return (
     <SettingsCard
@@ -106,18 +116,20 @@ function AutoAssignSwitch({ ownerOnly, onError }: SettingsCardInputs) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
-  const { data, replace, refresh } = useCloudRead(PATH, dispatchSettingsDtoSchema);
+  const { data, replace } = useCloudRead(PATH, dispatchSettingsDtoSchema);
 
-  async function change(autoAssignEnabled: boolean) {
-    const answer = await run('switch', () =>
-      sendCloud('POST', PATH, { autoAssignEnabled }, dispatchSettingsDtoSchema),
-    );
-    if (!answer) return;
-    if (answer.ok) return replace(answer.data);
-    onError(answer.status === FORBIDDEN ? t('settings.dispatch.ownerOnly') : errorText(answer.errorKey));
-    // The answer was lost, the change maybe not.
-    await refresh();
-  }
+  const change = (autoAssignEnabled: boolean) =>
+    run('switch', async () => {
+      const sent = await sendCloud('POST', PATH, { autoAssignEnabled }, dispatchSettingsDtoSchema);
+      const answer = await orDoneAnyway(
+        sent,
+        PATH,
+        dispatchSettingsDtoSchema,
+        (now) => now.autoAssignEnabled === autoAssignEnabled,
+      );
+      if (answer.ok) return replace(answer.data);
+      onError(answer.status === FORBIDDEN ? t('settings.dispatch.ownerOnly') : errorText(answer.errorKey));
+    });
 
   return (
     <SwitchRow

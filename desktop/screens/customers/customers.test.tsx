@@ -148,10 +148,14 @@ test('another till has written down who calls: the ring brings the customer alon
 
 test('an unknown caller becomes a customer; staff hear of the address that was refused', async () => {
   const added = customer(13, 'Ece', { phone: '+905001112233' });
-  const refusals = [refuse(422, 'customers.address_not_found'), () => ({ ok: true, status: 201, body: {} })];
+  const saved = address(23, 'Bahariye Cad. 1');
+  const answers = [
+    refuse(422, 'customers.address_not_found'),
+    () => ({ ok: true, status: 201, body: saved }),
+  ];
   const { written } = await open({
     'POST /customers': added,
-    [`POST /customers/${added.id}/addresses`]: () => refusals.shift()!() as ServerResult,
+    [`POST /customers/${added.id}/addresses`]: () => answers.shift()!() as ServerResult,
   });
   await press('Kaçan Çağrılar');
   await press('Rehbere ekle');
@@ -176,7 +180,10 @@ test.each(['at once', 'after the next press'])(
   async (found) => {
     const added = customer(13, 'Ece', { phone: '+905001112233' });
     const all = { 'GET /customers/snapshot': [ayse, added] };
-    const lost = { 'POST /customers': refuse(0, ''), [`POST /customers/${added.id}/addresses`]: {} };
+    const lost = {
+      'POST /customers': refuse(0, ''),
+      [`POST /customers/${added.id}/addresses`]: address(23, 'Moda Cad. 9'),
+    };
     const { service, written } = await open();
     await press('Yeni Müşteri');
     type('İsim', 'Ece');

@@ -1,5 +1,6 @@
 import { customerFields, isComplete } from '@core/customers/customer-changes';
 import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { customerPath } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
 import { formatDayTime, initialsOf } from '@screens/base/format';
 import { useIsOwner } from '@screens/base/session';
@@ -27,7 +28,7 @@ import { EraseQuestion } from './erase-question';
 import { OrderHistory } from './order-history';
 import { ReservationHistoryBadge } from './reservation-history-badge';
 import { useAddressDrafts } from './use-address-drafts';
-import { customerPath, eraseCustomer, saveCustomer } from './write-customer';
+import { eraseCustomer, saveCustomer } from './write-customer';
 
 const historySchema = z.object({ recentOrders: rowsOf(recentOrderSummarySchema) });
 

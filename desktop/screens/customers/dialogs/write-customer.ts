@@ -9,54 +9,33 @@ import { apiRequest } from '@screens/base/api';
 import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
+import {
+  addressCreation,
+  changeAddress,
+  customerPath,
+  deleteAddress,
+  GONE,
+} from '@screens/base/customer-addresses';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import type { Refusable, Refused } from '@screens/base/refusable';
 import { type CustomerDto, type CustomerPatch, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 
-export const customerPath = (id: string) => `/customers/${encodeURIComponent(id)}`;
-
 // The customer is written down; `errorKey` tells of an address that is not.
 type Written = { ok: true; errorKey: string | null };
 
-const addressPath = (id: string) => `/customers/addresses/${encodeURIComponent(id)}`;
-
-const GONE = 404;
-
-const sendAddress = (customerId: string, change: AddressChange) => {
-  if (change.kind === 'add') return apiRequest('POST', `${customerPath(customerId)}/addresses`, change.body);
-  if (change.kind === 'remove') return apiRequest('DELETE', addressPath(change.id));
-  return apiRequest('PATCH', addressPath(change.id), change.body);
+const sendAddress = ({ id, addresses }: CustomerDto, change: AddressChange): Promise<Refusable> => {
+  if (change.kind === 'add') return addressCreation(id)(change.body, addresses);
+  if (change.kind === 'remove') return deleteAddress(id, change.id);
+  return changeAddress(id, change.id, change.body);
 };
-
-function hasArrived(now: CustomerDto, { addresses }: CustomerDto, change: AddressChange): boolean {
-  if (change.kind === 'add') {
-    const added = now.addresses.filter((address) => addresses.every((known) => known.id !== address.id));
-    return added.some(({ fullText }) => fullText === change.body.fullText);
-  }
-  const address: Partial<Record<string, unknown>> | undefined = now.addresses.find(
-    (each) => each.id === change.id,
-  );
-  if (!address) return change.kind === 'remove';
-  return (
-    change.kind === 'change' &&
-    Object.entries(change.body).every(([field, value]) => (address[field] || null) === (value || null))
-  );
-}
 
 // One after the other. A refused one keeps nobody from the next.
 async function sendAddresses(customer: CustomerDto, changes: readonly AddressChange[]): Promise<Written> {
   let errorKey: string | null = null;
   for (const change of changes) {
-    const answer = await orDoneAnyway(
-      await sendAddress(customer.id, change),
-      customerPath(customer.id),
-      customerDtoSchema,
-      (now) => hasArrived(now, customer, change),
-    );
-    // Another till has removed it already.
-    const isGone = !answer.ok && change.kind === 'remove' && answer.status === GONE;
-    if (!answer.ok && !isGone) errorKey = answer.errorKey;
+    const answer = await sendAddress(customer, change);
+    if (!answer.ok) errorKey = answer.errorKey;
   }
   return { ok: true, errorKey };
 }

@@ -1,3 +1,4 @@
+import { addressCreation, deleteAddress } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -12,7 +13,6 @@ import {
   withCallerAddressDeleted,
 } from './caller-address-book';
 import { type CallerAddressDraft, callerAddressPayload } from './caller-address-draft';
-import { addressCreation, deleteAddress } from './saved-addresses';
 
 export type CallerAddresses = ReturnType<typeof useCallerAddresses>;
 
@@ -43,7 +43,7 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
   }
 
   async function confirmDelete({ id }: CustomerAddressDto) {
-    const answer = await run('delete', () => deleteAddress(id));
+    const answer = await run('delete', () => deleteAddress(customerId, id));
     if (!answer) return;
     setToDelete(null);
     if (answer.ok) {

@@ -1,3 +1,4 @@
+import { deleteAddress } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -8,7 +9,6 @@ import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { AddressRow } from '../addresses/address-row';
 import { DeleteAddressQuestion } from '../addresses/delete-address-question';
-import { deleteAddress } from '../addresses/saved-addresses';
 import { DistanceButton } from './distance-button';
 import { NewAddressForm } from './new-address-form';
 import { removeAddress } from './order-customer';
@@ -28,7 +28,7 @@ export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) 
 
   const remove = ({ id }: CustomerAddressDto) =>
     run('delete', async () => {
-      const answer = await deleteAddress(id);
+      const answer = await deleteAddress(customer.id, id);
       if (!answer.ok) {
         return showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
       }

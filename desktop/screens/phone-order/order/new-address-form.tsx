@@ -1,5 +1,6 @@
 import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS } from '@core/customers/address-details';
 import type { MapPick } from '@core/customers/new-address';
+import { addressCreation } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -12,7 +13,6 @@ import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { AddressAutocomplete } from '../addresses/address-autocomplete';
 import { AddressDetailsFields } from '../addresses/address-details-fields';
-import { addressCreation } from '../addresses/saved-addresses';
 import { addAddress } from './order-customer';
 import type { ChosenCustomer } from './order-draft';
 import type { OrderPad } from './order-pad';

@@ -1,5 +1,6 @@
 import { withoutAddress } from '@core/customers/address-list';
 import { readCloudOrNull } from '@screens/base/cloud-read';
+import { customerPath } from '@screens/base/customer-addresses';
 import {
   type CustomerAddressDto,
   type CustomerDto,
@@ -33,7 +34,7 @@ const changeChosen = ({ change }: OrderPad, customerId: string, next: (choice: C
 // An order names its customer, but not the other addresses.
 export async function readCustomer(pad: OrderPad, { customerId, addressText }: OrderDto) {
   if (!customerId) return;
-  const customer = await readCloudOrNull(`/customers/${encodeURIComponent(customerId)}`, customerDtoSchema);
+  const customer = await readCloudOrNull(customerPath(customerId), customerDtoSchema);
   if (!customer) return;
   const sameAddress = customer.addresses.find(({ fullText }) => fullText === addressText);
   changeChosen(pad, customerId, ({ addressId }) => ({

@@ -1,17 +1,20 @@
-import { apiRequest } from '@screens/base/api';
-import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
-import { createsOneRow } from '@screens/base/creates-one-row';
 import {
   type CustomerAddressDto,
   type CustomerAddressInput,
+  type CustomerAddressPatch,
   customerAddressDtoSchema,
   customerDtoSchema,
 } from '@shared/domain/customers/customer';
+import { apiRequest } from './api';
+import { type CloudAnswer, sendCloud } from './cloud-send';
+import { createsOneRow } from './creates-one-row';
+import { orDoneAnyway } from './done-anyway';
+import type { Refusable } from './refusable';
 
-const customerPath = (id: string) => `/customers/${encodeURIComponent(id)}`;
+export const customerPath = (id: string) => `/customers/${encodeURIComponent(id)}`;
 const addressPath = (id: string) => `/customers/addresses/${encodeURIComponent(id)}`;
 
-const GONE = 404;
+export const GONE = 404;
 
 // For a new address of this customer; `known` are those that staff saw while they typed it.
 export function addressCreation(customerId: string) {
@@ -35,8 +38,25 @@ export function addressCreation(customerId: string) {
   };
 }
 
-// Another till, or a press whose answer got lost, may have done it already.
-export async function deleteAddress(id: string): Promise<{ ok: true } | { ok: false; errorKey: string }> {
-  const answer = await apiRequest('DELETE', addressPath(id));
+export async function changeAddress(
+  customerId: string,
+  id: string,
+  patch: CustomerAddressPatch,
+): Promise<Refusable> {
+  const answer = await apiRequest('PATCH', addressPath(id), patch);
+  return orDoneAnyway(answer, customerPath(customerId), customerDtoSchema, ({ addresses }) => {
+    const now: Partial<Record<string, unknown>> | undefined = addresses.find((address) => address.id === id);
+    return Object.entries(patch).every(([field, value]) => now && (now[field] || null) === (value || null));
+  });
+}
+
+export async function deleteAddress(customerId: string, id: string): Promise<Refusable> {
+  const answer = await orDoneAnyway(
+    await apiRequest('DELETE', addressPath(id)),
+    customerPath(customerId),
+    customerDtoSchema,
+    ({ addresses }) => addresses.every((address) => address.id !== id),
+  );
+  // Another till has removed it already.
   return !answer.ok && answer.status === GONE ? { ok: true } : answer;
 }

@@ -184,7 +184,7 @@ function ScopeChips({ rule, categories, onToggle }: ScopeChipsProps) {
     [categories],
   );
   return (
-    <div className="-mx-1 max-h-44 overflow-y-auto px-1 py-1.5 [scrollbar-width:thin]">
+    <div className="-mx-1 max-h-44 overflow-y-auto px-1 py-1.5">
       {rule.scope === 'CATEGORY' ? (
         <Chips list="categoryIds" options={categories} picked={rule.categoryIds} onToggle={onToggle} />
       ) : (

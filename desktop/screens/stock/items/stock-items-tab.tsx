@@ -12,12 +12,12 @@ import { Chip } from '@screens/kit/chip';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
+import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { Table, TableNote } from '@screens/kit/table';
-import { TextInput } from '@screens/kit/text-input';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
 import { formatStockQuantity } from '@shared/records/stock/stock-quantity';
-import { Archive, ArchiveRestore, ClipboardCheck, PackagePlus, Pencil, Trash2 } from 'lucide-react';
+import { Archive, ArchiveRestore, ClipboardCheck, PackageMinus, PackagePlus, Pencil } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type MovementMode, StockMovementDialog } from '../movements/stock-movement-dialog';
@@ -61,14 +61,11 @@ export function StockItemsTab({ items, error, isBusy, onChange, isAdding, onAdd 
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
       <div className="flex items-center gap-2 xl:gap-4">
         <h1 className="text-lg font-semibold whitespace-nowrap">{t('stock.items.title')}</h1>
-        <TextInput
-          type="search"
-          size="sm"
-          aria-label={t('stock.items.search')}
-          placeholder={t('stock.items.search')}
+        <SearchInput
+          label={t('stock.items.search')}
           value={search}
           onChange={setSearch}
-          className="max-w-80"
+          className="w-full max-w-80"
         />
         <Segmented
           label={t('stock.items.title')}
@@ -138,7 +135,7 @@ export function StockItemsTab({ items, error, isBusy, onChange, isAdding, onAdd 
 
 const MOVEMENTS = [
   { mode: 'purchase', icon: PackagePlus },
-  { mode: 'waste', icon: Trash2 },
+  { mode: 'waste', icon: PackageMinus },
   { mode: 'count', icon: ClipboardCheck },
 ] as const;
 
@@ -193,6 +190,8 @@ function ItemsTable({ items, view, isBusy, onAsk, onRestore }: ItemsTableProps) 
                         <IconButton
                           key={mode}
                           label={t(`stock.movement.${mode}.title`)}
+                          withWord
+                          variant="ghost"
                           disabled={isBusy}
                           onClick={() => onAsk(mode, item)}
                         >

@@ -8,9 +8,9 @@ import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { useRowsToDraw } from '@screens/kit/rows-to-draw';
+import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { longTable, Table } from '@screens/kit/table';
-import { TextInput } from '@screens/kit/text-input';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { productCostListDtoSchema } from '@shared/records/stock/recipes';
 import { useState } from 'react';
@@ -36,14 +36,11 @@ export function CostsTab() {
       </TopBarPortal>
       <div className="flex items-center gap-2 xl:gap-4">
         <h1 className="text-lg font-semibold">{t('stock.tab.costs')}</h1>
-        <TextInput
-          type="search"
-          size="sm"
-          aria-label={t('stock.recipe.searchProduct')}
-          placeholder={t('stock.recipe.searchProduct')}
+        <SearchInput
+          label={t('stock.recipe.searchProduct')}
           value={search}
           onChange={setSearch}
-          className="max-w-80"
+          className="w-full max-w-80"
         />
         <Segmented
           label={t('stock.tab.costs')}

@@ -64,7 +64,7 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
             />
           )}
         </header>
-        <div className="min-h-0 flex-1 overflow-y-auto [scrollbar-width:thin]">
+        <div className="min-h-0 flex-1 overflow-y-auto">
           <Table className="[&_td]:h-14 xl:[&_tr>:first-child]:pl-5 xl:[&_tr>:last-child]:pr-5">
             <thead>
               <tr className="text-left">

@@ -16,7 +16,7 @@ import { Card, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ListStates } from '@screens/kit/list-states';
 import { useRowsToDraw } from '@screens/kit/rows-to-draw';
-import { TextInput } from '@screens/kit/text-input';
+import { SearchInput } from '@screens/kit/search-input';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
 import { productCostListDtoSchema, recipeDtoSchema } from '@shared/records/stock/recipes';
@@ -86,11 +86,8 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
       <Card className="min-h-0 gap-0 overflow-hidden py-0">
         <header className="flex items-center gap-3 border-b p-3 xl:gap-4 xl:px-4">
           <CardTitle>{t('stock.recipe.products')}</CardTitle>
-          <TextInput
-            type="search"
-            size="sm"
-            aria-label={t('stock.recipe.searchProduct')}
-            placeholder={t('stock.recipe.searchProduct')}
+          <SearchInput
+            label={t('stock.recipe.searchProduct')}
             value={search}
             onChange={setSearch}
             className="min-w-0 flex-1"
@@ -107,7 +104,7 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
           empty={t('stock.recipe.noProducts')}
         >
           {(products) => (
-            <ul className="min-h-0 flex-1 divide-y overflow-y-auto [scrollbar-width:thin] [&>li]:[contain-intrinsic-size:auto_3.5rem] [&>li]:[content-visibility:auto]">
+            <ul className="min-h-0 flex-1 divide-y overflow-y-auto [&>li]:[contain-intrinsic-size:auto_3.5rem] [&>li]:[content-visibility:auto]">
               {products.slice(0, rowsToDraw).map((product) => (
                 <ProductRow
                   key={product.id}

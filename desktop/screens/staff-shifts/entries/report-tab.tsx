@@ -32,10 +32,10 @@ export function ReportTab({ members, filter, onFilter, revision }: ShiftTabProps
       <ListStates list={report?.rows ?? null} error={error} empty={t('staff_shifts.entries.empty')}>
         {(rows) => (
           <Card className="gap-0 py-0 pt-1">
-            <Table className="[&_td]:h-13">
+            <Table className="[&_td]:h-13 [&_th]:text-right [&_th:first-child]:text-left">
               <thead>
-                <tr className="text-right">
-                  <th className="text-left">{t('staff_shifts.col.staff')}</th>
+                <tr>
+                  <th>{t('staff_shifts.col.staff')}</th>
                   <th>{t('staff_shifts.col.days')}</th>
                   <th>{t('staff_shifts.col.entries')}</th>
                   <th>{t('staff_shifts.col.total')}</th>

@@ -91,8 +91,8 @@ function ReservationRow({ reservation, ...actions }: RowProps) {
       <td>
         <Chip tone={TONES[status]}>{t(`reservations.status.${status}`)}</Chip>
       </td>
-      <td title={note ?? undefined} className="truncate text-dim">
-        {note}
+      <td title={note ?? undefined} className="text-dim">
+        <span className="line-clamp-2">{note}</span>
       </td>
       <td>
         <RowActions reservation={reservation} {...actions} />

@@ -16,8 +16,11 @@ export const signInAsStaff: Step = ({ page }) =>
 // As if the service had told the page.
 export const hear =
   (push: string, payload: unknown) =>
-  ({ page }: Program) =>
-    page.evaluate((text) => receiveFromService(text), toWire({ push, payload }));
+  async ({ page }: Program) => {
+    // Nobody listens before.
+    await page.locator('header').first().waitFor();
+    await page.evaluate((text) => receiveFromService(text), toWire({ push, payload }));
+  };
 
 const hearOfUpdate = (status: Partial<UpdateStatus>) =>
   hear('update:changed', { ...initialUpdateStatus('1.4.0', true), nextVersion: '1.5.0', ...status });

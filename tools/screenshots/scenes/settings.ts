@@ -23,7 +23,7 @@ export const settings: Scenes = {
   'settings-hub': ['Ayarlar'],
   'settings-hub-staff': [signInAsStaff, 'Ayarlar'],
   'settings-general': general,
-  'settings-general-end': [...general, toTheEnd],
+  'settings-general-end': [...tab('Genel'), toTheEnd],
   'settings-general-staff': [signInAsStaff, ...general],
   'settings-orders': orders,
   'settings-orders-end': [...orders, toTheEnd],

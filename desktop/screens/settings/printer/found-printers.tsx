@@ -15,7 +15,7 @@ export function FoundPrinters({ printer, onChange, tools }: PrinterFormProps & {
   const network = found?.network ?? [];
   const isNothingFound = found && !isScanning && queues.length + network.length === 0;
   return (
-    <section aria-label={t('settings.printer.found.title')} className="flex flex-col gap-2">
+    <section aria-label={t('settings.printer.found.title')} className="flex flex-col gap-2 py-2.5">
       <div className="flex items-center justify-between">
         <h3 className="text-sm font-medium text-dim">{t('settings.printer.found.title')}</h3>
         <Button variant="ghost" size="xs" disabled={isScanning} onClick={scan}>

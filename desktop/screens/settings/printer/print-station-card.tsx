@@ -1,9 +1,8 @@
 import { bridge } from '@screens/base/bridge';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ToastVariant } from '@screens/base/show-toast';
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
-import { Field } from '@screens/kit/field';
-import { Switch } from '@screens/kit/switch';
+import { SettingsCard } from '@screens/kit/settings-card';
+import { SwitchRow } from '@screens/kit/switch-row';
 import type { PrintStationSettings } from '@shared/device/device-settings';
 import { useTranslation } from 'react-i18next';
 
@@ -32,16 +31,17 @@ export function PrintStationCard({ enabled, onSaved, onToast }: PrintStationCard
     });
 
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.printer.station.title')}</CardTitle>
-        <CardDescription>{t('settings.printer.station.desc')}</CardDescription>
-      </CardHeader>
-      <CardContent>
-        <Field inline label={t('settings.printer.station.toggle')} hint={t('settings.printer.station.hint')}>
-          <Switch checked={enabled} disabled={isBusy('station')} onCheckedChange={change} />
-        </Field>
-      </CardContent>
-    </Card>
+    <SettingsCard
+      title={t('settings.printer.station.title')}
+      description={t('settings.printer.station.desc')}
+    >
+      <SwitchRow
+        label={t('settings.printer.station.toggle')}
+        hint={t('settings.printer.station.hint')}
+        checked={enabled}
+        disabled={isBusy('station')}
+        onCheckedChange={change}
+      />
+    </SettingsCard>
   );
 }

@@ -1,9 +1,9 @@
 import { bridge } from '@screens/base/bridge';
 import { Button } from '@screens/kit/button';
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
 import { Select } from '@screens/kit/select';
+import { SettingsCard } from '@screens/kit/settings-card';
 import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
 import type { PrinterSettings } from '@shared/device/device-settings';
@@ -42,15 +42,13 @@ export function PrinterCard({ printer, onChange, tools, showToast }: PrinterCard
   }
 
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.printer.title')}</CardTitle>
-        <CardDescription>{t('settings.printer.desc')}</CardDescription>
-      </CardHeader>
-      <CardContent>
-        <FoundPrinters printer={printer} onChange={onChange} tools={tools} />
+    <SettingsCard title={t('settings.printer.title')} description={t('settings.printer.desc')}>
+      <FoundPrinters printer={printer} onChange={onChange} tools={tools} />
+      <div className="flex flex-col gap-3 py-2.5">
         <PrinterConnection printer={printer} onChange={onChange} />
         <PaperFields printer={printer} onChange={onChange} />
+      </div>
+      <div className="flex flex-col gap-2 py-2.5">
         <Toolbar>
           <Button variant="outline" size="sm" onClick={() => setIsPreviewOpen(true)}>
             {t('settings.printer.preview')}
@@ -64,26 +62,31 @@ export function PrinterCard({ printer, onChange, tools, showToast }: PrinterCard
         </Toolbar>
         <Hint>{t('settings.printer.testHint')}</Hint>
         {tools.testJob && <TestJobBadge job={tools.testJob} />}
-      </CardContent>
+      </div>
       {isPreviewOpen && (
         <PreviewDialog printer={printer} onChange={onChange} onClose={() => setIsPreviewOpen(false)} />
       )}
-    </Card>
+    </SettingsCard>
   );
 }
 
 function PaperFields({ printer, onChange }: PrinterFormProps) {
   const { t } = useTranslation();
   return (
-    <div className="grid grid-cols-2 gap-4">
+    <div className="grid grid-cols-2 gap-3">
       <Field label={t('settings.printer.cols')}>
-        <Select value={String(printer.cols)} onChange={(cols) => onChange({ cols: cols === '32' ? 32 : 48 })}>
+        <Select
+          size="sm"
+          value={String(printer.cols)}
+          onChange={(cols) => onChange({ cols: cols === '32' ? 32 : 48 })}
+        >
           <option value="32">{t('settings.printer.cols32')}</option>
           <option value="48">{t('settings.printer.cols48')}</option>
         </Select>
       </Field>
       <Field label={t('settings.printer.codepage')}>
         <TextInput
+          size="sm"
           type="number"
           min={0}
           max={255}

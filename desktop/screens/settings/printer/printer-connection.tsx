@@ -21,9 +21,10 @@ export function PrinterConnection({ printer, onChange }: PrinterFormProps) {
         />
       </Field>
       {printer.transport === 'network' ? (
-        <div className="grid grid-cols-[1fr_140px] gap-4">
+        <div className="grid grid-cols-[1fr_140px] gap-3">
           <Field label={t('settings.printer.host')}>
             <TextInput
+              size="sm"
               placeholder="192.168.1.50"
               value={printer.host}
               onChange={(host) => onChange({ host })}
@@ -31,6 +32,7 @@ export function PrinterConnection({ printer, onChange }: PrinterFormProps) {
           </Field>
           <Field label={t('settings.printer.port')}>
             <TextInput
+              size="sm"
               type="number"
               min={1}
               max={65535}
@@ -40,16 +42,21 @@ export function PrinterConnection({ printer, onChange }: PrinterFormProps) {
           </Field>
         </div>
       ) : (
-        <div className="grid grid-cols-2 gap-4">
+        <div className="grid grid-cols-2 gap-3">
           <Field label={t('settings.printer.queueName')}>
             <TextInput
+              size="sm"
               placeholder={t('settings.printer.queueNamePlaceholder')}
               value={printer.queueName}
               onChange={(queueName) => onChange({ queueName })}
             />
           </Field>
           <Field label={t('settings.printer.bridgePath')} hint={t('settings.printer.bridgePathHint')}>
-            <TextInput value={printer.bridgePath} onChange={(bridgePath) => onChange({ bridgePath })} />
+            <TextInput
+              size="sm"
+              value={printer.bridgePath}
+              onChange={(bridgePath) => onChange({ bridgePath })}
+            />
           </Field>
         </div>
       )}

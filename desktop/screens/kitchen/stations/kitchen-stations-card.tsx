@@ -32,8 +32,8 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   const { data, errorKey, refresh } = useCloudRead(STATIONS_PATH, kitchenStationsDtoSchema);
   const menu = useMenu();
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
-  // The owner can still add a station when the others could not be read.
-  const stations = data?.stations ?? (errorKey ? [] : null);
+  const stations = data?.stations ?? null;
+  const readError = errorKey && errorText(errorKey);
 
   function finish(message: string) {
     setDialog(null);
@@ -53,8 +53,8 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   }
 
   return (
-    <Card>
-      <CardHeader>
+    <Card className="gap-1 px-4 py-2.5 xl:px-5 xl:py-3">
+      <CardHeader className="px-0 xl:pt-2.5">
         <CardTitle>{t('kitchen.stationsTitle')}</CardTitle>
         <CardDescription>{t('kitchen.stationsDesc')}</CardDescription>
         {!ownerOnly && (
@@ -66,9 +66,9 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
           </CardAction>
         )}
       </CardHeader>
-      <CardContent>
-        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
-        <ListStates list={stations} empty={t('kitchen.noStations')}>
+      <CardContent className="gap-2 px-0">
+        {stations && <ErrorBox>{readError}</ErrorBox>}
+        <ListStates list={stations} error={readError} empty={t('kitchen.noStations')}>
           {(all) => (
             <ul>
               {all.map((station) => (

@@ -3,7 +3,7 @@ import { sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
-import { Button } from '@screens/kit/button';
+import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -86,9 +86,7 @@ export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantM
         </Field>
         <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
         <ActionRow>
-          <Button variant="ghost" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={name.trim().length < NAME_MIN || isBusy('create')}>
             {t('switcher.create')}
           </SubmitButton>

@@ -20,9 +20,9 @@ export function RestaurantChoices({ restaurants, disabled, onChoose }: Restauran
             disabled={disabled}
             aria-current={restaurant.current || undefined}
             onClick={() => onChoose(restaurant)}
-            className="w-full justify-between px-3 text-ink"
+            className="h-auto min-h-11 w-full justify-between px-3 py-2 text-left text-ink"
           >
-            <span className="truncate">{restaurant.name}</span>
+            <span className="min-w-0 wrap-break-word whitespace-normal">{restaurant.name}</span>
             {restaurant.current && <Check className="text-accent" />}
           </Button>
         </li>

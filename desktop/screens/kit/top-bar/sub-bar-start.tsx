@@ -9,7 +9,8 @@ export function SubBarStart({ onBack }: { onBack: () => void }) {
   const { t } = useTranslation();
   const restaurantName = useRestaurantName();
   return (
-    <div className="flex min-w-0 items-center gap-3">
+    // A long name ends before the title in the middle of the bar.
+    <div className="flex max-w-1/3 min-w-0 items-center gap-3">
       <IconButton label={t('common.back')} onClick={onBack}>
         <ArrowLeft />
       </IconButton>

@@ -83,6 +83,7 @@ test('one press saves every tab, and a printer outside the restaurant comes back
   expect(stored()).toMatchObject({ serverUrl: 'https://yeni.example.com', printer: { host: '' } });
   await openTab('Fiş / Yazıcı');
   expect(shownIn('Yazıcı IP Adresi')).toBe('');
+  expect(screen.getByText('Yazıcının IP adresi ya da Windows adı gerekli')).toBeDefined();
 });
 
 test("the phones' receipts are switched by themselves: the printer beside them stays unsaved", async () => {

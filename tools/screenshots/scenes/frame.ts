@@ -8,7 +8,7 @@ import type { Scenes, Step } from '../scene';
 declare const dazazedere: Dazazedere;
 declare const receiveFromService: (text: string) => void;
 
-const signOut: Step = ({ page }) => page.evaluate(() => dazazedere.session.logout());
+export const signOut: Step = ({ page }) => page.evaluate(() => dazazedere.session.logout());
 
 export const signInAsStaff: Step = ({ page }) =>
   page.evaluate(({ username, password }) => dazazedere.session.login(username, password), PRACTICE_STAFF);

@@ -1,5 +1,5 @@
 import { type Scenes, type Step, toTheEnd } from '../scene';
-import { signInAsStaff } from './frame';
+import { signInAsStaff, signOut } from './frame';
 
 const general = ['Ayarlar', 'Restoran Genel Ayarlar'];
 const tab = (name: string): Step[] => [...general, ({ page }) => page.getByRole('tab', { name }).click()];
@@ -25,6 +25,7 @@ export const settings: Scenes = {
   'settings-general': general,
   'settings-general-end': [...tab('Genel'), toTheEnd],
   'settings-general-staff': [signInAsStaff, ...general],
+  'settings-signed-out': [signOut, 'Ayarlar'],
   'settings-orders': orders,
   'settings-orders-end': [...orders, toTheEnd],
   'settings-remove-note': [

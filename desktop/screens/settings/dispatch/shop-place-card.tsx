@@ -1,4 +1,5 @@
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { configTiles } from '@screens/dispatch/maps/tiles';
 import { PinMap } from '@screens/dispatch/pin-map/pin-map';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
@@ -15,7 +16,9 @@ type ShopPlaceCardProps = { place: ShopPlaceState; ownerOnly: boolean };
 export function ShopPlaceCard({ place, ownerOnly }: ShopPlaceCardProps) {
   const { t } = useTranslation();
   const addressId = useId();
-  const isMapbox = useMapsConfig()?.provider === 'mapbox';
+  const config = useMapsConfig();
+  const isMapbox = config?.provider === 'mapbox';
+  const hasMap = configTiles(config) !== null || Boolean(config?.clientKey);
   const { pin } = place;
 
   function status() {
@@ -46,7 +49,7 @@ export function ShopPlaceCard({ place, ownerOnly }: ShopPlaceCardProps) {
         </Field>
         <Hint role="status">{status()}</Hint>
         <PinMap point={pin} label={t('settings.maps.pinLabel')} disabled={ownerOnly} onMove={place.move} />
-        <Hint>{t('settings.maps.pinHint')}</Hint>
+        {hasMap && <Hint>{t('settings.maps.pinHint')}</Hint>}
         <Button
           variant="outline"
           size="sm"

@@ -22,7 +22,11 @@ export function PrinterConnection({ printer, onChange }: PrinterFormProps) {
       </Field>
       {printer.transport === 'network' ? (
         <div className="grid grid-cols-[1fr_140px] gap-3">
-          <Field label={t('settings.printer.host')}>
+          {/* The service keeps no address outside the restaurant's own network: the field comes back empty. */}
+          <Field
+            label={t('settings.printer.host')}
+            error={!printer.host.trim() && t('kitchen.printerTargetRequired')}
+          >
             <TextInput
               size="sm"
               placeholder="192.168.1.50"

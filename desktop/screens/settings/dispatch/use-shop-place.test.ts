@@ -1,0 +1,85 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import type { SessionUser } from '@shared/device/session';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { useShopPlace } from './use-shop-place';
+
+const OWNER: SessionUser = { id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' };
+const STORED = {
+  shopAddress: 'Moda Cad. 1',
+  shopLat: 40.98,
+  shopLng: 29.02,
+  shopCity: null,
+  shopDistrict: null,
+};
+const HERE = { restaurantLat: 40.99, restaurantLng: 29.03 };
+const FOUND = { fullText: 'Bahariye Cad. 5', city: 'İstanbul', district: 'Kadıköy', lat: 1, lng: 2 };
+
+function openShop({ settings = {}, restaurants = 1, lookUp = async () => {} }) {
+  const saved: unknown[] = [];
+  fakeBridge({
+    'session:get': () => OWNER,
+    'api:request': async (method, path, body) => {
+      if (path.startsWith('/maps/reverse')) {
+        await lookUp();
+        return { ok: true, status: 200, body: FOUND };
+      }
+      return cloud({
+        'GET /restaurant/settings': settings,
+        'GET /auth/restaurants': Array.from({ length: restaurants }, (_, index) => ({
+          id: `r${index + 1}`,
+          name: 'Koz',
+          role: 'OWNER',
+          current: index === 0,
+        })),
+        'PATCH /restaurant/settings': (changes) => {
+          saved.push(changes);
+          return { ok: true, status: 200, body: { ...settings, ...(changes as object) } };
+        },
+      })(method, path, body);
+    },
+  });
+  const device = { stored: { dispatch: HERE }, change: () => {}, save: async () => true } as never;
+  const { result } = renderHook(() => useShopPlace(device, () => {}));
+  return { place: () => result.current, saved };
+}
+
+afterEach(cleanup);
+
+const HERE_FOUND = {
+  address: FOUND.fullText,
+  pin: { lat: 40.99, lng: 29.03, city: 'İstanbul', district: 'Kadıköy' },
+};
+
+test.each([
+  { whose: 'of an owner with one', restaurants: 1, isSaved: true },
+  // This computer may have served the other one before.
+  { whose: 'of an owner with two, who saves it', restaurants: 2, isSaved: false },
+])("this computer's place becomes that of a new restaurant $whose", async ({ restaurants, isSaved }) => {
+  const { place, saved } = openShop({ restaurants });
+  await waitFor(() => expect(place()).toMatchObject(HERE_FOUND));
+  await waitFor(() => expect(place().isDirty).toBe(!isSaved));
+  expect(saved).toHaveLength(isSaved ? 1 : 0);
+});
+
+test('an address that was typed stays when the one of the moved pin is found', async () => {
+  let answer = () => {};
+  const { place } = openShop({
+    settings: STORED,
+    lookUp: () =>
+      new Promise((resolve) => {
+        answer = () => resolve();
+      }),
+  });
+  await waitFor(() => expect(place().address).toBe('Moda Cad. 1'));
+  act(() => place().move({ lat: 40.97, lng: 29.01 }));
+  expect(place().isResolving).toBe(true);
+  act(() => place().type('Bahariye Cad. 7'));
+  await act(async () => answer());
+  expect(place()).toMatchObject({
+    address: 'Bahariye Cad. 7',
+    pin: { lat: 40.97, lng: 29.01 },
+    isResolving: false,
+  });
+});

@@ -49,22 +49,25 @@ export function RestaurantProfileCard({ profile, ownerOnly }: RestaurantProfileC
       description={ownerOnly && t('settings.profile.ownerOnly')}
     >
       {isLoaded ? (
-        <Form onSubmit={save} className="gap-3 py-2">
+        <div className="flex flex-col gap-3 py-2">
           <LogoRow profile={profile} ownerOnly={ownerOnly} />
-          <div className="grid grid-cols-2 gap-3">
-            {field('name')}
-            {field('phone')}
-          </div>
-          {field('address')}
-          <SubmitButton
-            variant="outline"
-            size="sm"
-            disabled={ownerOnly || saving || !dirty}
-            className="self-end"
-          >
-            {t('settings.profile.save')}
-          </SubmitButton>
-        </Form>
+          {/* The logo is stored by itself: the texts needn't wait for it. */}
+          <Form onSubmit={save} className="gap-3">
+            <div className="grid grid-cols-2 gap-3">
+              {field('name')}
+              {field('phone')}
+            </div>
+            {field('address')}
+            <SubmitButton
+              variant="outline"
+              size="sm"
+              disabled={ownerOnly || saving || !dirty}
+              className="self-end"
+            >
+              {t('settings.profile.save')}
+            </SubmitButton>
+          </Form>
+        </div>
       ) : (
         <p className="py-2.5 text-dim">{t(errorKey ? 'settings.profile.loadFailed' : 'common.loading')}</p>
       )}

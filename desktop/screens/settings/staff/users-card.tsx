@@ -44,6 +44,7 @@ export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
                 key={user.id}
                 user={user}
                 showsRestaurants={owned.length > 1}
+                isLocked={!current}
                 onEdit={() => setEdited(user)}
               />
             ))}
@@ -68,9 +69,9 @@ export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
   );
 }
 
-type UserRowProps = { user: StaffUserDto; showsRestaurants: boolean; onEdit: () => void };
+type UserRowProps = { user: StaffUserDto; showsRestaurants: boolean; isLocked: boolean; onEdit: () => void };
 
-function UserRow({ user, showsRestaurants, onEdit }: UserRowProps) {
+function UserRow({ user, showsRestaurants, isLocked, onEdit }: UserRowProps) {
   const { t } = useTranslation();
   const { name, username, role, isSelf, restaurants } = user;
   const isInactive = !user.active || !user.accountActive;
@@ -89,7 +90,12 @@ function UserRow({ user, showsRestaurants, onEdit }: UserRowProps) {
       </div>
       <Chip>{t(`users.role.${role}`)}</Chip>
       <span>{isInactive && <Chip>{t('users.inactive')}</Chip>}</span>
-      <IconButton label={t('users.edit')} aria-label={t('users.editNamed', { name })} onClick={onEdit}>
+      <IconButton
+        label={t('users.edit')}
+        aria-label={t('users.editNamed', { name })}
+        disabled={isLocked}
+        onClick={onEdit}
+      >
         <Pencil />
       </IconButton>
     </Row>

@@ -4,9 +4,10 @@ const OPEN_LAYER = '[aria-modal="true"]:not([data-state="closed"])';
 export const controlAt = (target: EventTarget | null) =>
   target instanceof Element ? target.closest(CONTROLS) : null;
 
-type Place = { box: DOMRect; since: number };
+// `byHand`: what staff pressed or typed just then has brought it there.
+type Place = { box: DOMRect; since: number; byHand: boolean };
 
-// A control that is no longer where it stood. `byHand`: what staff pressed or typed just then has moved it.
+// A control that is no longer where it stood, and whether staff have moved it.
 type Leaving = { control: Element; box: DOMRect; at: number; byHand: boolean };
 
 const KEPT_MS = 2000;
@@ -24,7 +25,7 @@ export function createPlaces() {
       for (const control of controlsInReach()) {
         const box = control.getBoundingClientRect();
         const known = before.get(control);
-        places.set(control, known && isSame(known.box, box) ? known : { box, since: now });
+        places.set(control, known && isSame(known.box, box) ? known : { box, since: now, byHand });
       }
       leavings = leavings.filter(({ at }) => now - at < KEPT_MS);
       for (const [control, place] of before) {
@@ -32,10 +33,13 @@ export function createPlaces() {
       }
     },
 
-    standsSince: (control: Element | null) => (control && places.get(control)?.since) ?? null,
+    placeOf: (control: Element | null) => (control && places.get(control)) ?? null,
 
-    leftFrom: (x: number, y: number) =>
-      leavings.filter(({ box }) => x >= box.left && x < box.right && y >= box.top && y < box.bottom),
+    leftFrom: (x: number, y: number) => leavings.filter(({ box }) => isWithin(box, x, y)),
+
+    // Something else has stood there since before that.
+    hadAnother: (x: number, y: number, before: number) =>
+      [...places.values()].some(({ box, since }) => since < before && isWithin(box, x, y)),
   };
 }
 
@@ -59,6 +63,9 @@ function controlsInReach(): Element[] {
     return !row || isInSight(row);
   });
 }
+
+const isWithin = (box: DOMRect, x: number, y: number) =>
+  x >= box.left && x < box.right && y >= box.top && y < box.bottom;
 
 const isSame = (box: DOMRect, other: DOMRect) =>
   (['x', 'y', 'width', 'height'] as const).every((side) => Math.abs(box[side] - other[side]) < 1);

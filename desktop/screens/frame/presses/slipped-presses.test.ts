@@ -87,6 +87,27 @@ test('a double click on a choice does not reach what its list has covered', asyn
   expect(pressed).toEqual(['Nakit', '#2', '#1']);
 });
 
+test('a card that comes over a button by itself takes no press that was meant for it', async () => {
+  const card = document.createElement('div');
+  const call = order('Arıyor…');
+  card.append(call);
+  document.body.append(card);
+  await pass(AIM_MS - 10);
+  await pressRow(0, call);
+  expect(pressed).toEqual([]);
+  await pass(AIM_MS);
+  await pressRow(0, call);
+  expect(pressed).toEqual(['Arıyor…']);
+
+  document.body.children[1]!.addEventListener('click', () => document.body.append(list));
+  const list = document.createElement('div');
+  const choice = order('Kart');
+  list.append(choice);
+  await pressRow(1);
+  await pressRow(0, choice);
+  expect(pressed).toEqual(['Arıyor…', '#2', 'Kart']);
+});
+
 test('a button that stands still can be pressed as fast as anybody can, and by the keyboard always', async () => {
   await pressRow(0);
   await pressRow(0);

@@ -7,7 +7,7 @@ export const AIM_MS = 350;
 const HAND_EVENTS = ['pointerdown', 'mousedown', 'pointerup', 'click', 'keydown', 'input', 'change'];
 
 // A press is meant for what stood there when the hand set out. Where something else has just come to that place, because an
-// order came in or an answer came late, the press does nothing. What staff have moved themselves they can press at once,
+// order came in or an answer came late, the press does nothing; nor where a call has just come over it. What staff have moved themselves they can press at once,
 // only not with the second half of a double click. What stood still can always be pressed.
 export function ignoreSlippedPresses() {
   const places = createPlaces();
@@ -31,18 +31,18 @@ export function ignoreSlippedPresses() {
     look();
     const now = performance.now();
     const control = controlAt(target);
-    const standsSince = places.standsSince(control);
+    const place = places.placeOf(control);
+    const isNew = place === null || now - place.since < AIM_MS;
     const stoodHere = places.leftFrom(clientX, clientY);
     // What the press just before has put away, a choice with its list, may have covered what stands here.
     const isDoubled =
       now - lastPress.at < AIM_MS &&
       stoodHere.some((leaving) => leaving.control === lastPress.control && leaving.at >= lastPress.since);
-    const isStill =
-      (!isDoubled && standsSince !== null && now - standsSince >= AIM_MS) ||
-      stoodHere.some((leaving) => leaving.control === control);
+    const hasCovered = place !== null && !place.byHand && places.hadAnother(clientX, clientY, place.since);
     const isMeantForAnother =
-      isDoubled || stoodHere.some((leaving) => !leaving.byHand && now - leaving.at < AIM_MS);
-    const slipped = !isStill && isMeantForAnother;
+      hasCovered || stoodHere.some((leaving) => !leaving.byHand && now - leaving.at < AIM_MS);
+    const hasStoodHere = stoodHere.some((leaving) => leaving.control === control);
+    const slipped = !hasStoodHere && (isDoubled || (isNew && isMeantForAnother));
     lastPress = slipped ? { ...lastPress, at: now } : { control, since: now, at: now };
     return slipped;
   }

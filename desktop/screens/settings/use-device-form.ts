@@ -24,7 +24,9 @@ export function useDeviceForm() {
     const sent = newest.current;
     if (!sent) return false;
     try {
-      const saved = await bridge.settings.set({ ...sent, ...changes });
+      // Changed elsewhere, maybe since this form was read.
+      const { callerId, ops, printStation } = await bridge.settings.get();
+      const saved = await bridge.settings.set({ ...sent, callerId, ops, printStation, ...changes });
       setStored(saved);
       // The service leaves out what it can't use. What was typed meanwhile stays.
       setForm((current) => (current === sent ? saved : current));

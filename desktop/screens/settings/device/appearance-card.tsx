@@ -1,8 +1,8 @@
 import { DAY_CLOCK_CHOICES } from '@core/day-clock';
 import { setDayClockChoice, useDayClockChoice } from '@screens/base/day-clock';
-import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';
+import { SettingsCard } from '@screens/kit/settings-card';
 import { setThemeChoice, useThemeChoice } from '@screens/theme/theme';
 import { THEME_CHOICES } from '@screens/theme/theme-controller';
 import { useTranslation } from 'react-i18next';
@@ -12,25 +12,26 @@ export function AppearanceCard() {
   const theme = useThemeChoice();
   const dayClock = useDayClockChoice();
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.appearance.title')}</CardTitle>
-      </CardHeader>
-      <CardContent>
+    <SettingsCard title={t('settings.appearance.title')}>
+      <div className="py-2.5">
         <Segmented
           label={t('settings.appearance.title')}
           options={THEME_CHOICES.map((value) => ({ value, label: t(`settings.appearance.${value}`) }))}
           value={theme}
           onChange={setThemeChoice}
         />
-        <Field label={t('settings.dayClock.title')} hint={t(`settings.dayClock.hint.${dayClock}`)}>
-          <Segmented
-            options={DAY_CLOCK_CHOICES.map((value) => ({ value, label: t(`settings.dayClock.${value}`) }))}
-            value={dayClock}
-            onChange={setDayClockChoice}
-          />
-        </Field>
-      </CardContent>
-    </Card>
+      </div>
+      <Field
+        label={t('settings.dayClock.title')}
+        hint={t(`settings.dayClock.hint.${dayClock}`)}
+        className="py-2.5"
+      >
+        <Segmented
+          options={DAY_CLOCK_CHOICES.map((value) => ({ value, label: t(`settings.dayClock.${value}`) }))}
+          value={dayClock}
+          onChange={setDayClockChoice}
+        />
+      </Field>
+    </SettingsCard>
   );
 }

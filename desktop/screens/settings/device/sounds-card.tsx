@@ -15,12 +15,14 @@ import {
   useSoundPrefs,
 } from '@screens/base/sounds/sound-settings';
 import { Button } from '@screens/kit/button';
-import { Card, CardContent, CardHeader, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';
+import { SettingsCard } from '@screens/kit/settings-card';
 import { Slider } from '@screens/kit/slider';
 import { Volume2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+
+const LINE = 'min-h-11 py-1.5';
 
 export function SoundsCard() {
   const { t } = useTranslation();
@@ -30,24 +32,19 @@ export function SoundsCard() {
       ? t('settings.sounds.repeatContinuous')
       : t('settings.sounds.repeatTimes', { count: times });
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.sounds.title')}</CardTitle>
-      </CardHeader>
-      <CardContent>
-        <Volume />
-        <Field inline label={t('settings.sounds.repeat')}>
-          <Segmented
-            options={SOUND_REPEATS.map((value) => ({ value, label: repeatLabel(value) }))}
-            value={repeat}
-            onChange={setSoundRepeat}
-          />
-        </Field>
-        {SOUND_EVENTS.map((event) => (
-          <Chime key={event} event={event} />
-        ))}
-      </CardContent>
-    </Card>
+    <SettingsCard title={t('settings.sounds.title')}>
+      <Volume />
+      <Field inline label={t('settings.sounds.repeat')} className={LINE}>
+        <Segmented
+          options={SOUND_REPEATS.map((value) => ({ value, label: repeatLabel(value) }))}
+          value={repeat}
+          onChange={setSoundRepeat}
+        />
+      </Field>
+      {SOUND_EVENTS.map((event) => (
+        <Chime key={event} event={event} />
+      ))}
+    </SettingsCard>
   );
 }
 
@@ -56,7 +53,7 @@ function Volume() {
   const { volume } = useSoundPrefs();
   const playSample = () => safePlay('incoming');
   return (
-    <Field inline label={t('settings.sounds.volume')}>
+    <Field inline label={t('settings.sounds.volume')} className={LINE}>
       <div className="flex items-center gap-3">
         <Slider
           min={0}
@@ -86,7 +83,7 @@ function Chime({ event }: { event: SoundEvent }) {
   }
 
   return (
-    <Field inline label={name}>
+    <Field inline label={name} className={LINE}>
       <div className="flex items-center gap-2">
         <Segmented
           options={SOUND_VARIANTS.map((value) => ({

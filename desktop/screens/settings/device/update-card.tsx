@@ -2,7 +2,7 @@ import { bridge } from '@screens/base/bridge';
 import { useRunOnce } from '@screens/base/run-once';
 import { checkForUpdate, installUpdate, useUpdateStatus } from '@screens/base/update-status';
 import { Button } from '@screens/kit/button';
-import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
+import { SettingsCard } from '@screens/kit/settings-card';
 import type { UpdateStatus } from '@shared/device/update-status';
 import { RefreshCw } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -28,23 +28,20 @@ function UpdateState({ status, line }: { status: UpdateStatus; line: (typeof LIN
   const { state, currentVersion, nextVersion, percent, manualInstall } = status;
   const isReadyByHand = state === 'downloaded' && manualInstall;
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>{t('settings.update.title')}</CardTitle>
-        <CardDescription>{t('settings.update.current', { version: currentVersion })}</CardDescription>
-        <CardAction>
-          <UpdateButton status={status} />
-        </CardAction>
-      </CardHeader>
-      <CardContent>
+    <SettingsCard
+      title={t('settings.update.title')}
+      description={t('settings.update.current', { version: currentVersion })}
+    >
+      <div className="flex items-center justify-between gap-4 py-2.5">
         <p role="status">
           {t(`settings.update.${isReadyByHand ? 'readyManual' : line}`, {
             version: nextVersion ?? '',
             percent: percent ?? 0,
           })}
         </p>
-      </CardContent>
-    </Card>
+        <UpdateButton status={status} />
+      </div>
+    </SettingsCard>
   );
 }
 

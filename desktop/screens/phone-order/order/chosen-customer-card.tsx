@@ -12,12 +12,18 @@ import { takeLostFocus } from './take-lost-focus';
 
 type ChosenCustomerCardProps = { pad: OrderPad; customer: ChosenCustomer; showToast: ShowToast };
 
+// It takes the place of a list that may have been scrolled.
+function comeIntoSight(card: HTMLElement | null) {
+  card?.scrollIntoView({ block: 'start' });
+  takeLostFocus(card);
+}
+
 export function ChosenCustomerCard({ pad, customer, showToast }: ChosenCustomerCardProps) {
   const { t } = useTranslation();
   const isDelivery = useStore(pad.store, ({ fulfilment }) => fulfilment === 'DELIVERY');
   const { name, phone } = customer;
   return (
-    <div ref={takeLostFocus} className="flex shrink-0 flex-col gap-2 rounded-card border p-3">
+    <div ref={comeIntoSight} className="flex shrink-0 scroll-mt-3 flex-col gap-2 rounded-card border p-3">
       <div className="flex items-center gap-3">
         <span
           aria-hidden

@@ -6,7 +6,7 @@ export function RevokedDevices({ devices }: { devices: readonly CallerIdDeviceDt
   const { t, i18n } = useTranslation();
   return (
     <details className="text-sm text-dim">
-      <summary>{t('settings.callerId.revokedCount', { count: devices.length })}</summary>
+      <summary className="py-2">{t('settings.callerId.revokedCount', { count: devices.length })}</summary>
       <ul className="divide-y">
         {devices.map(({ id, keyPrefix, name, revokedAt }) => (
           <li key={id} className="flex items-center gap-3 py-2">

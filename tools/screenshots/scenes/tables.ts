@@ -1,3 +1,4 @@
+import { openBill } from '../../../practice-cloud/bills/tables-board';
 import type { Scenes, Step } from '../scene';
 
 const FLOOR = 'MasaTakip';
@@ -13,7 +14,12 @@ const inDialog =
   ({ page }) =>
     page.getByRole('dialog').getByRole('button', { name }).first().click();
 
-const openTable: Step = press(/^(?!.*Gönderilmedi)(SALON|B)-\d.*₺/);
+// The one with the longest bill.
+const openTable: Step = ({ page, cloud }) => {
+  const bills = cloud.restaurant.tables.flatMap((table) => openBill(cloud.restaurant, table) ?? []);
+  const [longest] = bills.sort((one, other) => other.items.length - one.items.length);
+  return page.locator(`[data-table="${longest!.tableId}"]`).click();
+};
 const freeTable: Step = press(/^(SALON|B|T)-\d+ ?Boş/);
 const bill: readonly Step[] = [FLOOR, openTable];
 const ayran: Step = async ({ page }) => {

@@ -93,7 +93,7 @@ export function QrCodesSheet({ showToast, onClose }: { showToast: ShowToast; onC
                 <QrImage
                   value={code.url}
                   size={SCREEN_QR_PX}
-                  className="box-content rounded-md bg-white p-2"
+                  className="box-content rounded-control bg-white p-2"
                 />
                 <p className="max-w-full truncate text-lg font-semibold">{code.tableName}</p>
                 <p className="max-w-full truncate text-sm text-dim">{code.areaName}</p>

@@ -40,7 +40,7 @@ function LinesStep({ service, dialog: { selection }, bill: { items } }: SplitDia
   const select = (next: SplitSelection) => service.changeDialog('split', { selection: next });
   return (
     <Modal wide title={t('tables.splitTitle')} onClose={service.closeDialog}>
-      <ul className="divide-y">
+      <ul>
         {items.map((item) => (
           <SplitLine
             key={item.id}
@@ -96,7 +96,7 @@ function SplitLine({ item, selected, onToggle, onStep }: SplitLineProps) {
       >
         <span
           className={classes(
-            'flex size-5.5 shrink-0 items-center justify-center rounded-md border-2',
+            'flex size-5.5 shrink-0 items-center justify-center rounded-[5px] border-2',
             isSelected ? 'border-accent-fill bg-accent-fill text-on-fill' : 'border-border-strong',
           )}
         >

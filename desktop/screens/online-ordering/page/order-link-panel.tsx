@@ -97,7 +97,7 @@ function Result({ link: { phone, url, expiresAt } }: { link: MadeLink }) {
       <code className="rounded-control bg-wash px-3 py-2.5 font-[inherit] text-sm break-all select-all">
         {url}
       </code>
-      <div className="flex flex-wrap gap-2">
+      <div className="flex flex-wrap gap-2 max-xl:*:grow">
         <CopyButton text={url} size="default" onEnd={(isCopied) => setCopyRefused(!isCopied)} />
         <Button onClick={open} className="flex-1">
           <MessageCircle />

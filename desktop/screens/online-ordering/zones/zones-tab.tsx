@@ -27,7 +27,7 @@ export function ZonesTab({
   return (
     <div className="absolute inset-0 grid grid-cols-[minmax(0,1fr)_464px] gap-2 p-2 xl:grid-cols-[minmax(0,1fr)_580px] xl:gap-4 xl:p-4">
       <ZoneMap tiers={tiers} blocked={draft.blocked} />
-      <div className="-m-2 flex flex-col gap-2 overflow-y-auto p-2 [scrollbar-width:thin] xl:-m-4 xl:gap-3 xl:p-4">
+      <div className="-m-2 flex flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:-m-4 xl:gap-3 xl:p-4 xl:pr-1.5">
         {notice}
         <TierTable draft={draft} readOnly={readOnly} update={update} />
         <Card className={CARD}>

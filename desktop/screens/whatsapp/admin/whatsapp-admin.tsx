@@ -3,6 +3,7 @@ import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import { useMinuteClock } from '@screens/base/use-minute-clock';
 import type { ScreenProps } from '@screens/base/views/screen-props';
+import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { Toast } from '@screens/kit/toast';
@@ -78,7 +79,14 @@ export default function WhatsAppAdmin({ initialTab, onOpenInbox }: ScreenProps['
             })}
           </TabsList>
         </div>
-        <TabsContent value={tab} className="relative flex flex-col overflow-y-auto p-4 max-xl:p-2">
+        <TabsContent
+          value={tab}
+          className={classes(
+            'relative flex flex-col overflow-y-auto p-4 max-xl:p-2',
+            // Beside their map the zones scroll by themselves.
+            tab !== 'zones' && 'pr-1.5 [scrollbar-gutter:stable] max-xl:pr-0',
+          )}
+        >
           <AdminPanel
             tab={tab}
             settings={settings}

@@ -84,7 +84,7 @@ export default function WhatsAppInbox({ focusConversationId, onOpenAdmin }: Scre
       {view !== 'chats' && isKnown && readOnly && <Hint>{t('whatsapp.admin.ownerOnly')}</Hint>}
       {view === 'bulk' && <BulkMessageTab readOnly={readOnly} showToast={showToast} />}
       {view === 'messages' && (
-        <div className="relative flex min-h-0 flex-1 flex-col overflow-y-auto">
+        <div className="relative -mx-2 -mb-2 flex min-h-0 flex-1 flex-col overflow-y-auto pb-2 pl-2 [scrollbar-gutter:stable] xl:-mx-4 xl:-mb-4 xl:pr-1.5 xl:pb-4 xl:pl-4">
           <OrderMessagesTab
             state={messages}
             readOnly={readOnly}

@@ -8,7 +8,7 @@ export const ReportHead = ({ title, line, children }: ReportHeadProps) => (
   <header className="flex items-start justify-between gap-4 px-4 pt-4 pb-3 max-xl:px-2 max-xl:pt-2 max-xl:pb-2">
     <div className="min-w-45 flex-1">
       <h2 className="text-lg font-semibold">{title}</h2>
-      <p className="text-sm text-dim">{line}</p>
+      <p className="text-sm text-balance text-dim">{line}</p>
     </div>
     {children}
   </header>

@@ -33,7 +33,7 @@ export function BranchReport({ tab, from, to, times, onRange }: ReportTabProps) 
           height="tab"
           className={classes(
             FIGURE_COLUMNS,
-            '[&_td]:py-1.5 xl:[&_td]:whitespace-nowrap [&_td:not(:first-child,:last-child)]:whitespace-nowrap [&_tr>:last-child]:text-left',
+            'max-xl:[&_:is(td,th):not(:first-child,:last-child)]:px-1.5 [&_td]:py-1.5 xl:[&_td]:whitespace-nowrap [&_td:not(:first-child,:last-child)]:whitespace-nowrap [&_tr>:last-child]:text-left',
           )}
         >
           <thead>

@@ -12,6 +12,7 @@ export function ServerCard({ serverUrl, onChange }: ServerCardProps) {
       <div className="py-2.5">
         <Field label={t('settings.server.url')}>
           <TextInput
+            size="sm"
             type="url"
             placeholder={t('settings.server.urlPlaceholder')}
             value={serverUrl}

@@ -2,6 +2,7 @@ import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
+import { SettingsRow } from '@screens/kit/settings-row';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { TextInput } from '@screens/kit/text-input';
 
@@ -15,6 +16,11 @@ export const Settings = () => (
     </SettingsCard>
     <SettingsCard title="Mutfak Ekranı">
       <SwitchRow label="Mutfak ekranını kullan" />
+      <SettingsRow label="Uyarı süresi">
+        <Select size="sm" value="15" onChange={() => {}}>
+          <option value="15">15 dk</option>
+        </Select>
+      </SettingsRow>
     </SettingsCard>
     <SettingsCard title="Gün Sonu E-postası" description="Yalnızca restoran sahibi değiştirebilir.">
       <SwitchRow label="Z raporunu her gün e-postayla gönder" disabled />

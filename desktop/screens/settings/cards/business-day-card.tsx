@@ -1,5 +1,5 @@
-import { Field } from '@screens/kit/field';
 import { SettingsCard } from '@screens/kit/settings-card';
+import { SettingsRow } from '@screens/kit/settings-row';
 import { useTranslation } from 'react-i18next';
 import { HourSelect } from './hour-select';
 import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
@@ -10,17 +10,13 @@ export function BusinessDayCard(inputs: SettingsCardInputs) {
   const { settings, isLocked, save } = useSettingsCard(inputs);
   return (
     <SettingsCard title={t('settings.businessDay.title')}>
-      <Field
-        inline
-        label={<span className="text-base">{t('settings.businessDay.label')}</span>}
-        className="min-h-11"
-      >
+      <SettingsRow label={t('settings.businessDay.label')} className="py-0">
         <HourSelect
           value={settings.businessDayStartHour}
           disabled={isLocked}
           onChange={(businessDayStartHour) => save(() => ({ businessDayStartHour }))}
         />
-      </Field>
+      </SettingsRow>
     </SettingsCard>
   );
 }

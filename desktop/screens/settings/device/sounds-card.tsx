@@ -15,14 +15,12 @@ import {
   useSoundPrefs,
 } from '@screens/base/sounds/sound-settings';
 import { Button } from '@screens/kit/button';
-import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';
 import { SettingsCard } from '@screens/kit/settings-card';
+import { SettingsRow } from '@screens/kit/settings-row';
 import { Slider } from '@screens/kit/slider';
 import { Volume2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-
-const LINE = 'min-h-11 py-1.5';
 
 export function SoundsCard() {
   const { t } = useTranslation();
@@ -34,13 +32,13 @@ export function SoundsCard() {
   return (
     <SettingsCard title={t('settings.sounds.title')}>
       <Volume />
-      <Field inline label={t('settings.sounds.repeat')} className={LINE}>
+      <SettingsRow label={t('settings.sounds.repeat')}>
         <Segmented
           options={SOUND_REPEATS.map((value) => ({ value, label: repeatLabel(value) }))}
           value={repeat}
           onChange={setSoundRepeat}
         />
-      </Field>
+      </SettingsRow>
       {SOUND_EVENTS.map((event) => (
         <Chime key={event} event={event} />
       ))}
@@ -53,7 +51,7 @@ function Volume() {
   const { volume } = useSoundPrefs();
   const playSample = () => safePlay('incoming');
   return (
-    <Field inline label={t('settings.sounds.volume')} className={LINE}>
+    <SettingsRow label={t('settings.sounds.volume')}>
       <div className="flex items-center gap-3">
         <Slider
           min={0}
@@ -68,7 +66,7 @@ function Volume() {
         />
         <span className="w-11 text-right">%{volume}</span>
       </div>
-    </Field>
+    </SettingsRow>
   );
 }
 
@@ -83,7 +81,7 @@ function Chime({ event }: { event: SoundEvent }) {
   }
 
   return (
-    <Field inline label={name} className={LINE}>
+    <SettingsRow label={name}>
       <div className="flex items-center gap-2">
         <Segmented
           options={SOUND_VARIANTS.map((value) => ({
@@ -103,6 +101,6 @@ function Chime({ event }: { event: SoundEvent }) {
           {t('settings.sounds.play')}
         </Button>
       </div>
-    </Field>
+    </SettingsRow>
   );
 }

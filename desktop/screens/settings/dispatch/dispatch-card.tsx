@@ -8,6 +8,7 @@ import { Hint } from '@screens/kit/hint';
 import { NumberInput } from '@screens/kit/number-input';
 import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
+import { SettingsRow } from '@screens/kit/settings-row';
 import { SwitchRow } from '@screens/kit/switch-row';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import {
@@ -57,7 +58,7 @@ export function DispatchCard({ place, onPlaceChange, ...inputs }: DispatchCardPr
       description={t(inputs.ownerOnly ? 'settings.dispatch.ownerOnly' : 'settings.dispatch.autoAssignHint')}
     >
       <AutoAssignSwitch {...inputs} />
-      <Field inline label={t('settings.dispatch.method')} className="min-h-11 py-1.5">
+      <SettingsRow label={t('settings.dispatch.method')}>
         <Select size="sm" value={rules.method} disabled={isLocked} onChange={(method) => change({ method })}>
           {Object.entries(METHODS).map(([method, label]) => (
             <option key={method} value={method}>
@@ -65,7 +66,7 @@ export function DispatchCard({ place, onPlaceChange, ...inputs }: DispatchCardPr
             </option>
           ))}
         </Select>
-      </Field>
+      </SettingsRow>
       <LimitRow
         label={t('settings.dispatch.maxPerCourier')}
         none={t('settings.dispatch.unlimited')}
@@ -98,6 +99,7 @@ export function DispatchCard({ place, onPlaceChange, ...inputs }: DispatchCardPr
           {(['restaurantLat', 'restaurantLng'] as const).map((key) => (
             <Field key={key} label={t(`settings.dispatch.${key}`)} className="flex-1">
               <NumberInput
+                size="sm"
                 decimals={20}
                 placeholder={key === 'restaurantLat' ? '40.9903' : '29.0303'}
                 value={place[key]}
@@ -156,7 +158,7 @@ function LimitRow({ label, none, choices, nameOf, value, disabled, onChange }: L
   // Another program may have stored a limit that isn't offered here.
   const all = value === null || choices.includes(value) ? choices : [...choices, value];
   return (
-    <Field inline label={label} className="min-h-11 py-1.5">
+    <SettingsRow label={label}>
       <Select
         size="sm"
         value={String(value ?? '')}
@@ -170,6 +172,6 @@ function LimitRow({ label, none, choices, nameOf, value, disabled, onChange }: L
           </option>
         ))}
       </Select>
-    </Field>
+    </SettingsRow>
   );
 }

@@ -1,10 +1,10 @@
 import { deliverMinuteChoices, dispatchMinuteChoices } from '@core/board/auto-advance';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
-import { Field } from '@screens/kit/field';
 import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
+import { SettingsRow } from '@screens/kit/settings-row';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { type AutoAdvance, defaultAutoAdvance } from '@shared/records/settings-blocks/auto-advance';
 import { useTranslation } from 'react-i18next';
@@ -43,7 +43,7 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
           onCheckedChange={(isOn) => change({ [key]: isOn })}
         />
       ))}
-      <Field inline label={t('settings.autoAdvance.dispatchAfter')} className="min-h-11 py-1.5">
+      <SettingsRow label={t('settings.autoAdvance.dispatchAfter')}>
         <Select
           size="sm"
           value={String(rule.dispatchAfterMin)}
@@ -52,8 +52,8 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
         >
           {minutes(dispatchMinuteChoices(rule.deliverAfterMin))}
         </Select>
-      </Field>
-      <Field inline label={t('settings.autoAdvance.deliverAfter')} className="min-h-11 py-1.5">
+      </SettingsRow>
+      <SettingsRow label={t('settings.autoAdvance.deliverAfter')}>
         <Select
           size="sm"
           value={String(rule.deliverAfterMin)}
@@ -62,7 +62,7 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
         >
           {minutes(deliverMinuteChoices(rule.dispatchAfterMin))}
         </Select>
-      </Field>
+      </SettingsRow>
     </SettingsCard>
   );
 }

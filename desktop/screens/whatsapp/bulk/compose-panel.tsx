@@ -143,7 +143,7 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
         <div className="flex gap-2">
           <TextInput
             type="tel"
-            size="sm"
+            size="xs"
             aria-label={t('whatsapp.admin.bulk.test.phone')}
             placeholder={t('whatsapp.admin.bulk.test.phone')}
             value={testPhone}
@@ -151,7 +151,7 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
           />
           <Button
             variant="outline"
-            size="sm"
+            size="xs"
             disabled={isBusy || isWrong || testPhone.trim().length < TEST_PHONE_MIN}
             onClick={sendTest}
           >

@@ -5,7 +5,7 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Plus, X } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NameInput } from './name-input';
 import type { CustomerLists } from './use-customer-lists';
@@ -14,6 +14,7 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
   const { t } = useTranslation();
   const errorText = useErrorText();
   const [isNaming, setNaming] = useState(false);
+  const naming = useRef<HTMLFormElement>(null);
   return (
     <Card className="min-h-0 gap-0 overflow-y-auto py-0">
       <header className="flex min-h-13 items-center gap-2 px-3">
@@ -23,7 +24,8 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
           <IconButton
             label={t('whatsapp.admin.bulk.lists.new')}
             className="ml-auto"
-            onClick={() => setNaming(true)}
+            // It takes the name, too: not every screen has a keyboard with Enter.
+            onClick={() => (naming.current ? naming.current.requestSubmit() : setNaming(true))}
           >
             <Plus />
           </IconButton>
@@ -32,6 +34,7 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
       {isNaming && (
         <div className="flex items-center gap-1 pr-1 pb-2 pl-3">
           <NameInput
+            form={naming}
             label={t('whatsapp.admin.bulk.lists.namePlaceholder')}
             onName={async (name) => {
               if (await lists.create(name)) setNaming(false);

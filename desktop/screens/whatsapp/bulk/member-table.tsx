@@ -20,6 +20,8 @@ export function MemberTable({ lists, readOnly }: { lists: CustomerLists; readOnl
   const errorText = useErrorText();
   const { open, openError } = lists;
   const isUnread = !lists.lists && lists.listsError !== null;
+  // Once the open list is deleted, none is open until staff choose one.
+  const isNoneChosen = lists.lists && lists.lists.length > 0 && lists.selectedId === null;
   return (
     <Card className="min-h-0 gap-0 overflow-y-auto py-0">
       {open && <Members key={open.id} list={open} lists={lists} readOnly={readOnly} />}
@@ -28,11 +30,9 @@ export function MemberTable({ lists, readOnly }: { lists: CustomerLists; readOnl
           <ErrorBox>{errorText(openError)}</ErrorBox>
         </div>
       )}
-      {!open && !openError && !isUnread && (
+      {!open && !openError && !isUnread && !isNoneChosen && (
         <p className="py-10 text-center text-dim">
-          {lists.lists && lists.selectedId === null
-            ? t('whatsapp.admin.bulk.lists.pick')
-            : t('common.loading')}
+          {t(lists.lists?.length === 0 ? 'whatsapp.admin.bulk.lists.pick' : 'common.loading')}
         </p>
       )}
     </Card>

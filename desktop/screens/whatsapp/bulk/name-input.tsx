@@ -1,9 +1,12 @@
 import { focusPlace } from '@screens/kit/focus';
+import { Form } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
 import { CUSTOMER_LIST_NAME_MAX } from '@shared/records/winback/customer-lists';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { type Ref, useLayoutEffect, useRef, useState } from 'react';
 
 type NameInputProps = {
+  // Lets a button elsewhere take the name.
+  form?: Ref<HTMLFormElement>;
   label: string;
   value?: string;
   // Also when staff go on elsewhere.
@@ -13,7 +16,14 @@ type NameInputProps = {
 };
 
 // A list's name in the list's own place. Enter takes it, Escape leaves it.
-export function NameInput({ label, value = '', savesOnLeave = false, onName, onClose }: NameInputProps) {
+export function NameInput({
+  form,
+  label,
+  value = '',
+  savesOnLeave = false,
+  onName,
+  onClose,
+}: NameInputProps) {
   const [name, setName] = useState(value);
   // Both keys make the field leave as well: that is no second answer.
   const isDone = useRef(false);
@@ -29,7 +39,8 @@ export function NameInput({ label, value = '', savesOnLeave = false, onName, onC
   }, [opener]);
 
   function take() {
-    if (isDone.current || !name.trim()) return;
+    if (isDone.current) return;
+    if (!name.trim()) return field.current?.focus();
     isDone.current = true;
     onName(name.trim());
     // A refused name can be tried again.
@@ -39,23 +50,24 @@ export function NameInput({ label, value = '', savesOnLeave = false, onName, onC
   }
 
   return (
-    <TextInput
-      ref={field}
-      autoFocus
-      size="sm"
-      aria-label={label}
-      placeholder={label}
-      maxLength={CUSTOMER_LIST_NAME_MAX}
-      value={name}
-      onChange={setName}
-      onBlur={() => savesOnLeave && take()}
-      onKeyDown={(event) => {
-        if (event.key === 'Enter') take();
-        if (event.key !== 'Escape') return;
-        event.stopPropagation();
-        isDone.current = true;
-        onClose();
-      }}
-    />
+    <Form ref={form} onSubmit={take} className="min-w-0">
+      <TextInput
+        ref={field}
+        autoFocus
+        size="sm"
+        aria-label={label}
+        placeholder={label}
+        maxLength={CUSTOMER_LIST_NAME_MAX}
+        value={name}
+        onChange={setName}
+        onBlur={() => savesOnLeave && name.trim() && take()}
+        onKeyDown={(event) => {
+          if (event.key !== 'Escape') return;
+          event.stopPropagation();
+          isDone.current = true;
+          onClose();
+        }}
+      />
+    </Form>
   );
 }

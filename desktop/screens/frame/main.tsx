@@ -1,6 +1,7 @@
 import './no-generated-code';
 import { startDayClock } from '@screens/base/day-clock';
 import { startTexts } from '@screens/i18n/first-screen';
+import { noticeSlowDrawing } from '@screens/theme/slow-drawing';
 import { startTheme } from '@screens/theme/theme';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
@@ -17,3 +18,4 @@ keepKeyboardPlace();
 const root = createRoot(document.getElementById('root') as HTMLElement);
 // At once: who is signed in is known by now, and an empty first picture would only delay the next.
 flushSync(() => root.render(<AppScreens />));
+noticeSlowDrawing();

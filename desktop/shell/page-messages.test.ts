@@ -99,3 +99,13 @@ test('a page that was loaded again, or for which the orders could not be read, g
   change(anOrder('çorba'), anOrder('pide'));
   await vi.waitFor(() => expect(page.heard.at(-1)).toEqual(service.orders));
 });
+
+test('a page that starts hears which orders were cancelled while the program was off', async () => {
+  const { service, messages, loadPage } = connect([anOrder('kebap', 'CANCELLED')]);
+  const page = loadPage();
+  messages.push('platform:cancelled', { id: 'kebap' });
+  await page.list();
+  await page.list();
+  expect(service.sent.filter((text) => JSON.parse(text).push === 'platform:cancelled')).toHaveLength(1);
+  expect(JSON.parse(service.sent[0]!)).not.toHaveProperty('push');
+});

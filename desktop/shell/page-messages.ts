@@ -4,6 +4,7 @@ import type { Answer, OrdersAlong, Push, ToPage } from '@bridge/wire';
 
 const LIST_ORDERS = 'orders:list-today' satisfies keyof Requests;
 const ORDERS_CHANGED = 'orders:changed' satisfies keyof Pushes;
+const ORDER_CANCELLED = 'platform:cancelled' satisfies keyof Pushes;
 
 // Everything that the page is told. A whole evening's orders would take a tenth of a second each time one of them changes:
 // so the page gets them whole once, and from then on every change brings along what the page hasn't got.
@@ -11,6 +12,8 @@ export class PageMessages {
   readonly #tell: (message: ToPage) => void;
   readonly #listOrders: () => unknown;
   #pushes: Push[] = [];
+  // Cancelled while the program was off. No list tells the starting page that the kitchen hasn't heard of it yet.
+  #cancelledBefore: unknown[] = [];
   #load: string | null = null;
   #sendOrders = createRowSender();
 
@@ -20,6 +23,7 @@ export class PageMessages {
   }
 
   push(push: string, payload: unknown) {
+    if (push === ORDER_CANCELLED && this.#load === null) return void this.#cancelledBefore.push(payload);
     if (this.#pushes.length === 0) queueMicrotask(() => this.#tellPushes());
     // A day that is read again changes many orders in one go, of which the page needs to hear only once.
     const isTold = payload === undefined && this.#pushes.some((other) => other.push === push);
@@ -50,5 +54,7 @@ export class PageMessages {
       this.#sendOrders = createRowSender();
     }
     this.#tell({ ...answer, answer: this.#sendOrders(answer.answer as object[]) });
+    // Whoever lists the orders listens by now.
+    for (const order of this.#cancelledBefore.splice(0)) this.push(ORDER_CANCELLED, order);
   }
 }

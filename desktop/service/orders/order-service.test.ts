@@ -314,6 +314,11 @@ describe('an order that was on its way to the cloud when the program died', () =
 });
 
 describe('an order from a platform', () => {
+  const HOURS_AGO = {
+    status: 'CANCELLED',
+    cancelledBy: 'PLATFORM',
+    cancelledAt: '2026-12-22T14:00:00.000Z',
+  } as const;
   const platformOrder = (changes: Partial<OrderDto>) =>
     anOrder({ channel: 'GETIR', platform: 'GETIR', ...changes });
   let announced: [string, string][];
@@ -356,6 +361,12 @@ describe('an order from a platform', () => {
       ],
       events: ['cancelled'],
       receipts: 0,
+    },
+    {
+      name: 'stops no kitchen hours later, unless this one may have begun it before the program was off',
+      seen: [{ ...HOURS_AGO, id: '0197c1d0-0000-7000-8000-000000000001' }, { status: 'ACCEPTED' }, HOURS_AGO],
+      events: ['cancelled'],
+      receipts: 1,
     },
     {
       name: 'is cancelled by staff without a word',

@@ -24,17 +24,23 @@ export type ServerOrderSinkParts = {
   pricing: OrderPricingCache;
   documents: OrderDocuments;
   announce: (event: keyof RemoteOrderEvents, order: OrderDto) => void;
+  now: () => number;
 };
 
+// For so long another kitchen may be at an order that this computer never saw before it was cancelled.
+const MAY_BE_COOKED_MS = 60 * 60_000;
+
 // What happened to the order since this computer last saw it.
-function changesOf({ status, channel, cancelledBy }: OrderDto, before: OrderStatus | undefined): Changes {
+function changesOf(order: OrderDto, before: OrderStatus | undefined, nowMs: number): Changes {
+  const { status, channel, cancelledBy, cancelledAt } = order;
   const isRemote = isRemoteOrderChannel(channel);
   const isNow = (wanted: OrderStatus) => status === wanted && before !== wanted;
   // Accepted and begun in one step, as far as this computer could see.
   const wasBegun = status === 'PREPARING' && before === 'NEW';
+  const isOver = !before && cancelledAt && nowMs - Date.parse(cancelledAt) > MAY_BE_COOKED_MS;
   return {
     incoming: isRemote && isNow('NEW'),
-    platformCancelled: isNow('CANCELLED') && cancelledBy === 'PLATFORM',
+    platformCancelled: isNow('CANCELLED') && cancelledBy === 'PLATFORM' && !isOver,
     accepted: isRemote && (isNow('ACCEPTED') || wasBegun),
   };
 }
@@ -56,10 +62,10 @@ export class ServerOrderSink {
   }
 
   applyServerOrder(order: OrderDto): ServerOrderApplyResult {
-    const { db, localOrders, pricing, announce } = this.#parts;
+    const { db, localOrders, pricing, announce, now } = this.#parts;
     if (!db.open) return SKIPPED_APPLY;
     const before = localOrders.get(order.id)?.order.status;
-    const changes = changesOf(order, before);
+    const changes = changesOf(order, before, now());
     if (order.channel === 'WHATSAPP') pricing.prefetch(order.id);
     const prints = owesPaper(order, before);
     const awaitsPricing = order.channel === 'WHATSAPP' && !pricing.has(order.id);

@@ -2,7 +2,8 @@ import type { Pushes } from '@bridge/contract';
 import type { ServiceObjects } from '@service/app/service-objects';
 import type { ShellWindow } from '@shell/shell';
 
-// What the page hears of by itself. Nothing is kept for a page that isn't there: it reads everything when it starts.
+// What the page hears of by itself. Only the window keeps cancelled orders for a page that isn't there yet: all else it reads
+// when it starts.
 export function forwardPushes(objects: ServiceObjects, getWindow: () => ShellWindow | null): void {
   const { queue, station, feed, outbox, localOrders, session, updates, orders } = objects;
   const to =

@@ -159,6 +159,31 @@ test('the restaurant and who works there', async () => {
   ]);
 });
 
+test('the PIN before the printers', async () => {
+  const typePin = async ({ page }: Program, label: string) => {
+    await page.getByRole('group', { name: label }).waitFor();
+    await page.keyboard.type('4821');
+    await page.keyboard.press('Enter');
+  };
+  await press(counter, 'PIN Belirle');
+  loseAnswer('PUT /restaurant/manager-pin');
+  await typePin(counter, "Yeni Yönetici PIN'i");
+  await typePin(counter, "PIN'i tekrar girin");
+  await sees(counter, 'PIN kaydedildi');
+
+  await openTab('Fiş / Yazıcı');
+  await typePin(office, "Yönetici PIN'i");
+  await sees(office, 'Fişte basılanlar');
+  await counter.page.getByRole('group', { name: "Yönetici PIN'i" }).waitFor();
+
+  await openTab('Personel');
+  loseAnswer('DELETE /restaurant/manager-pin');
+  await press(office, 'Kaldır');
+  await press(office, 'Kaldır');
+  await sees(office, 'PIN kaldırıldı');
+  await bothSee('Fiş / Yazıcı', 'Fişte basılanlar');
+});
+
 test('where the restaurant delivers', async () => {
   await Promise.all(
     tills().map(async (till) => {

@@ -35,9 +35,9 @@ export function ReservationList({ reservations, ...actions }: ReservationListPro
     <Table className="table-fixed [&_td]:h-14 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4">
       <thead>
         <tr>
-          <th className="w-50 xl:w-80">{t('reservations.col.guest')}</th>
+          <th className="w-46 xl:w-80">{t('reservations.col.guest')}</th>
           <th className="w-17 text-right">{t('reservations.col.party')}</th>
-          <th className="w-27 xl:w-52 xl:pl-10">{t('reservations.col.table')}</th>
+          <th className="w-31 xl:w-52 xl:pl-10">{t('reservations.col.table')}</th>
           <th className="w-31 xl:w-48">{t('reservations.col.status')}</th>
           <th>{t('reservations.col.note')}</th>
           <th aria-label={t('reservations.col.actions')} className="w-47 xl:w-48" />

@@ -123,7 +123,7 @@ export function PaymentMethodsPanel(inputs: SettingsCardInputs) {
 
       <Card className="gap-0 px-4 py-2 xl:px-5">
         <CardHeader className="px-0 py-1.5">
-          <CardTitle className="self-center">{t('settings.payments.customTitle')}</CardTitle>
+          <CardTitle className="row-span-2 self-center">{t('settings.payments.customTitle')}</CardTitle>
           {isOwner && (
             <CardAction>
               <Button

@@ -75,9 +75,7 @@ export function RemovedRows({ title, rows, isLocked, isOwner }: RemovedRowsProps
   if (rows.length === 0) return null;
   return (
     <details className="border-t">
-      <summary className="flex min-h-11 cursor-pointer items-center text-sm font-medium text-dim">
-        {title}
-      </summary>
+      <summary className="cursor-pointer py-3 text-sm font-medium text-dim">{title}</summary>
       {rows.map(({ key, name, icon, onRestore }) => (
         <div key={key} className="flex min-h-12 items-center gap-2 border-t">
           <RowName name={name} icon={icon} isDim />

@@ -13,7 +13,7 @@ import { ZoomButtons } from '@screens/dispatch/maps/zoom-buttons';
 import { useEffectiveTheme } from '@screens/theme/theme';
 import type { DeliveryHeatCell } from '@shared/records/reports/people-reports';
 import type { ExpressionSpecification, GeoJSONSource, Map as TileMap } from 'maplibre-gl';
-import { useEffect } from 'react';
+import { type TouchEvent, useEffect } from 'react';
 import type { HeatMapProps } from './heat-map-props';
 
 const SOURCE = 'delivery-heat';
@@ -82,7 +82,12 @@ function TileHeatDrawn({
 
   return (
     <>
-      <div ref={frame} className="h-full" />
+      <div
+        ref={frame}
+        onTouchStartCapture={keepFromMap}
+        onTouchMoveCapture={keepFromMap}
+        className="h-full max-xl:**:touch-pan-y!"
+      />
       {hasGaps && <MapGaps />}
       <ZoomButtons onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
     </>
@@ -90,6 +95,12 @@ function TileHeatDrawn({
 }
 
 export const TileHeatMap = guardedMap(TileHeatDrawn);
+
+// Where the map fills a small window, one finger scrolls the report and two move the map.
+function keepFromMap(event: TouchEvent<HTMLElement>) {
+  const isScrolling = getComputedStyle(event.target as Element).touchAction === 'pan-y';
+  if (isScrolling && event.touches.length < 2) event.stopPropagation();
+}
 
 function drawDensity(map: TileMap, cells: readonly DeliveryHeatCell[]) {
   const max = busiestCount(cells);

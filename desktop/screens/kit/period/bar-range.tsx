@@ -13,6 +13,15 @@ type BarRangeProps = {
 export function BarRange({ selection, today, onChange }: BarRangeProps) {
   const { t } = useTranslation();
   const { from, to } = periodRange(selection);
+
+  function change(first: string, last: string, isTyping: boolean): boolean {
+    const range = setCustomRange(first, last, today);
+    const isCut = range.anchor !== first || range.until !== last;
+    if (isCut && isTyping) return false;
+    onChange(range);
+    return true;
+  }
+
   return (
     <div
       title={t('preacc.period.rangeMax', { count: MAX_PERIOD_DAYS })}
@@ -23,7 +32,7 @@ export function BarRange({ selection, today, onChange }: BarRangeProps) {
         day={from}
         min={earliestStartFor(to)}
         max={today}
-        onChange={(day) => onChange(setCustomRange(day, to, today))}
+        onChange={(day, isTyping) => change(day, to, isTyping)}
       />
       –
       <RangeEnd
@@ -31,7 +40,7 @@ export function BarRange({ selection, today, onChange }: BarRangeProps) {
         day={to}
         min={from}
         max={today}
-        onChange={(day) => onChange(setCustomRange(from, day, today))}
+        onChange={(day, isTyping) => change(from, day, isTyping)}
       />
     </div>
   );
@@ -42,18 +51,24 @@ type RangeEndProps = {
   day: string;
   min: string;
   max: string;
-  onChange: (day: string) => void;
+  // Answers whether the day was taken.
+  onChange: (day: string, isTyping: boolean) => boolean;
 };
 
-// Each figure of a typed day makes another day, to which the range would be cut: it counts once the field is left or Enter is
-// pressed. A day picked from the calendar counts at once.
+// Each figure of a typed day makes another day. One to which the range would have to be cut waits in the field for the next
+// figure, until that is left or Enter is pressed.
 function RangeEnd({ label, day, min, max, onChange }: RangeEndProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = useRef(false);
 
-  function count(text: string | null) {
+  function change(text: string) {
+    const isTaken = text === day || (text !== '' && onChange(text, isTyping.current));
+    setTyped(isTaken ? null : text);
+  }
+
+  function finish() {
+    if (typed) onChange(typed, false);
     setTyped(null);
-    if (text && text !== day) onChange(text);
   }
 
   return (
@@ -63,15 +78,16 @@ function RangeEnd({ label, day, min, max, onChange }: RangeEndProps) {
       value={typed ?? day}
       min={min}
       max={max}
+      // The calendar of the browser opens by a press.
       onPointerDown={() => {
         isTyping.current = false;
       }}
       onKeyDown={({ key }) => {
         isTyping.current = key !== 'Enter';
-        if (key === 'Enter') count(typed);
+        if (key === 'Enter') finish();
       }}
-      onChange={(text) => (text && !isTyping.current ? count(text) : setTyped(text))}
-      onBlur={() => count(typed)}
+      onChange={change}
+      onBlur={finish}
       className="w-36 text-ink"
     />
   );

@@ -69,29 +69,39 @@ test('leaving a custom range drops its hours before anything is read', () => {
   expect(asked).toEqual(['week 2025-03-03']);
 });
 
-test('a day picked for a range is read at once, a typed one when it is finished', () => {
+test('a day can be typed for a range: what would cut it waits until it is finished', () => {
   const { asked } = openReport({ mode: 'custom', anchor: '2025-03-03', until: '2025-03-05' });
   const first = screen.getByLabelText<HTMLInputElement>('Başlangıç');
-  pick(first, '2024-03-03');
-  // The longest range has a hundred days, and its end stands.
-  expect(asked.splice(0)).toEqual(['custom 2024-11-26 2025-03-05 18:00']);
-
-  // 27.01.2025, figure by figure.
-  const passed = ['2024-11-02', '2024-11-27', '2024-01-27', '0002-01-27', '0202-01-27', '2025-01-27'];
-  for (const day of passed) {
-    fireEvent.keyDown(first, { key: '2' });
-    pick(first, day);
-    expect(first.value).toBe(day);
+  function type(...days: string[]) {
+    for (const day of days) {
+      fireEvent.keyDown(first, { key: '2' });
+      pick(first, day);
+      expect(first.value).toBe(day);
+    }
   }
+  // 27.01.2025, figure by figure: the 27th of March is still to come.
+  type('2025-03-02', '2025-03-27', '2025-01-27', '0002-01-27', '0202-01-27', '2025-01-27');
+  expect(asked.splice(0)).toEqual([
+    'custom 2025-03-02 2025-03-05 18:00',
+    'custom 2025-01-27 2025-03-05 18:00',
+  ]);
+
+  // The longest range has a hundred days, and its end stands.
+  type('2024-01-27');
   expect(asked).toEqual([]);
   fireEvent.keyDown(first, { key: 'Enter' });
   fireEvent.blur(first);
-  expect(asked).toEqual(['custom 2025-01-27 2025-03-05 18:00']);
+  expect(asked.splice(0)).toEqual(['custom 2024-11-26 2025-03-05 18:00']);
+  expect(first.value).toBe('2024-11-26');
+
+  fireEvent.pointerDown(first);
+  pick(first, '2025-03-10');
+  expect(asked.splice(0)).toEqual(['custom 2025-03-05 2025-03-10 18:00']);
 
   pick(first, '');
   fireEvent.blur(first);
-  expect(first.value).toBe('2025-01-27');
-  expect(asked).toHaveLength(1);
+  expect(first.value).toBe('2025-03-05');
+  expect(asked).toEqual([]);
 });
 
 test('a picker for months only offers no other kind', () => {

@@ -14,8 +14,6 @@ beforeAll(async () => {
   await Promise.all(
     tills().map(async (till) => {
       await signIn(till);
-      // Without a graphics card each change in a dialog would be drawn seven times as long for the blur behind it.
-      await till.page.addStyleTag({ content: '* { backdrop-filter: none !important }' });
       await till.page.getByRole('button', { name: 'Ayarlar' }).click();
       await press(till, 'Restoran Genel Ayarlar');
     }),

@@ -36,7 +36,11 @@ export function SyncPill() {
   const label = t(labelKey);
   if (tone === 'ok') return <StatusDot tone={tone} label={label} className="mx-1.5" />;
   return (
-    <Chip tone={tone} title={label} className="max-xl:h-6 max-xl:gap-1 max-xl:px-1.75 max-xl:text-2xs">
+    <Chip
+      tone={tone}
+      title={label}
+      className="max-[1439px]:h-6 max-[1439px]:gap-1 max-[1439px]:px-1.75 max-[1439px]:text-2xs"
+    >
       <span className={tone === 'warn' ? 'max-xl:sr-only' : undefined}>{label}</span>
     </Chip>
   );

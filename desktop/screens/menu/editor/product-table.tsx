@@ -165,7 +165,7 @@ const ProductRow = memo(function ProductRow({
     <Row
       ref={catchLostFocus}
       aria-current={isChosen}
-      className="group h-14 cursor-pointer aria-[current=true]:bg-accent-wash aria-[current=true]:shadow-[inset_4px_0_var(--accent)]"
+      className="group h-auto min-h-14 cursor-pointer py-1 aria-[current=true]:bg-accent-wash aria-[current=true]:shadow-[inset_4px_0_var(--accent)]"
     >
       <MenuThumb name={name} imageUrl={imageUrl} className="size-10 @max-lg:hidden" />
       {/* Its place is the whole row. */}
@@ -175,7 +175,11 @@ const ProductRow = memo(function ProductRow({
         onClick={() => onChoose(id)}
         className="text-left after:absolute after:inset-0"
       >
-        <span className={classes('block truncate text-lg font-semibold', !active && 'text-dim')}>{name}</span>
+        <span
+          className={classes('line-clamp-2 text-lg font-semibold wrap-break-word', !active && 'text-dim')}
+        >
+          {name}
+        </span>
         {meta.length > 0 && <span className="block truncate text-sm text-dim">{meta.join(' · ')}</span>}
       </button>
       <span className={classes('text-right font-semibold whitespace-nowrap', !active && 'text-dim')}>

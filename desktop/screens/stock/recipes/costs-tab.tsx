@@ -18,7 +18,7 @@ import { useTranslation } from 'react-i18next';
 import { percentText } from './percent-text';
 
 const COLUMNS =
-  '[&_tr]:grid-cols-[minmax(0,27fr)_minmax(0,17fr)_minmax(0,19fr)_repeat(3,minmax(0,10fr))_minmax(0,8fr)]';
+  '[&_tr]:grid-cols-[minmax(0,27fr)_minmax(0,17fr)_minmax(0,19fr)_repeat(3,minmax(0,10fr))_minmax(0,8fr)] [&_td]:h-auto [&_td]:min-h-11 [&_td]:py-1';
 
 // What each dish costs, and what it leaves.
 export function CostsTab() {

@@ -73,7 +73,7 @@ function ReservationRow({ reservation, ...actions }: RowProps) {
   return (
     <tr>
       <td>
-        <b className={classes('block truncate text-lg font-semibold', !name && 'text-dim')}>
+        <b className={classes('line-clamp-2 text-lg font-semibold wrap-break-word', !name && 'text-dim')}>
           {name || t('reservations.erased')}
         </b>
         {phone && <span className="block truncate text-dim">{displayPhone(phone)}</span>}

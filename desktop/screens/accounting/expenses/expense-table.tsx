@@ -107,10 +107,11 @@ export function ExpenseTable({
           {rows.length > 1 && (
             <tfoot className="font-semibold">
               <tr>
-                <td colSpan={4}>
+                <td colSpan={3}>
                   {t('preacc.table.total')} · {t('preacc.entryCount', { count: totals.count })}
                 </td>
-                <td className="whitespace-nowrap text-warn">
+                {/* Over two columns, so that it takes no room from what the rows tell. */}
+                <td colSpan={2} className="text-right whitespace-nowrap text-warn">
                   {totals.unpaidKurus > 0 &&
                     t('preacc.table.totalUnpaid', { amount: formatMoney(totals.unpaidKurus) })}
                 </td>

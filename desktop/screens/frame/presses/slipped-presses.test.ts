@@ -4,12 +4,17 @@ import { AIM_MS, ignoreSlippedPresses } from './slipped-presses';
 
 const ROW_PX = 60;
 
+let scrolledPx = 0;
+
 // One below the other, as tall as a row of the board.
 vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function (this: Element) {
   const place = [...(this.parentElement?.children ?? [])].indexOf(this);
-  return new DOMRect(0, place * ROW_PX, 100, ROW_PX);
+  return new DOMRect(0, place * ROW_PX - scrolledPx, 100, ROW_PX);
 });
-vi.stubGlobal('requestIdleCallback', (work: () => void) => setTimeout(work));
+// As after a touch: the browser has no time of its own.
+vi.stubGlobal('requestIdleCallback', (work: () => void, { timeout }: IdleRequestOptions) =>
+  setTimeout(work, timeout),
+);
 vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
 ignoreSlippedPresses();
 
@@ -38,6 +43,7 @@ async function pressRow(row: number, target = document.body.children[row] ?? doc
 
 beforeEach(async () => {
   pressed.length = 0;
+  scrolledPx = 0;
   document.body.replaceChildren(order('#1'), order('#2'), order('#3'));
   await pass(5000);
 });
@@ -106,6 +112,31 @@ test('a card that comes over a button by itself takes no press that was meant fo
   await pressRow(1);
   await pressRow(0, choice);
   expect(pressed).toEqual(['Arıyor…', '#2', 'Kart']);
+});
+
+test('what a finger has brought there can be pressed, whatever else changes meanwhile', async () => {
+  const clock = document.createElement('time');
+  document.body.append(clock);
+  const first = order('#0', () => first.replaceWith(order('#5')));
+  document.body.prepend(first);
+  await pass(5000);
+  await pressRow(0);
+  await pass(AIM_MS);
+  clock.textContent = '20:01';
+  await pass(50);
+  await pressRow(0);
+  expect(pressed).toEqual(['#0', '#5']);
+
+  await pass(5000);
+  fireEvent.pointerCancel(document.body);
+  scrolledPx = ROW_PX;
+  fireEvent.scroll(document.body);
+  clock.textContent = '20:02';
+  await pass(AIM_MS / 2);
+  fireEvent(document.body, new Event('scrollend'));
+  await pass(50);
+  await pressRow(0, document.body.children[1]);
+  expect(pressed).toEqual(['#0', '#5', '#1']);
 });
 
 test('a button that stands still can be pressed as fast as anybody can, and by the keyboard always', async () => {

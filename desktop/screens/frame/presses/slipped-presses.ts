@@ -4,6 +4,12 @@ import { controlAt, createPlaces } from './places';
 // Nobody sees what has moved and presses it sooner than this.
 export const AIM_MS = 350;
 
+// After a touch the browser finds no time of its own for a second or two, since another may follow.
+const LOOKS_WITHIN_MS = 100;
+
+// So soon after one step of a scroll comes the next.
+const SCROLL_STEP_MS = 100;
+
 const HAND_EVENTS = ['pointerdown', 'mousedown', 'pointerup', 'click', 'keydown', 'input', 'change'];
 
 // A press is meant for what stood there when the hand set out. Where something else has just come to that place, because an
@@ -15,6 +21,7 @@ export function ignoreSlippedPresses() {
   let lastPress: { control: Element | null; since: number; at: number } = { control: null, since: 0, at: 0 };
   let isHandAtWork = false;
   let change: { at: number; byHand: boolean } | null = null;
+  let scrolledAt = Number.NEGATIVE_INFINITY;
 
   // Once the page has time, or is pressed.
   function look() {
@@ -23,7 +30,7 @@ export function ignoreSlippedPresses() {
   }
 
   function noteChange(byHand: boolean) {
-    if (!change) requestIdleCallback(look);
+    if (!change) requestIdleCallback(look, { timeout: LOOKS_WITHIN_MS });
     change = { at: performance.now(), byHand: byHand && change?.byHand !== false };
   }
 
@@ -60,7 +67,15 @@ export function ignoreSlippedPresses() {
   for (const name of ['scrollend', 'resize']) {
     window.addEventListener(name, () => noteChange(true), { capture: true });
   }
-  new MutationObserver(() => noteChange(isHandAtWork)).observe(document.documentElement, {
+  // What a finger or the wheel has set going is moved by hand until it rests, whatever else changes meanwhile.
+  const isScrolled = () => performance.now() - scrolledAt < SCROLL_STEP_MS;
+  function noteScroll({ type }: Event) {
+    if (type !== 'scroll' || isScrolled()) scrolledAt = performance.now();
+  }
+  for (const name of ['pointercancel', 'wheel', 'scroll']) {
+    window.addEventListener(name, noteScroll, { capture: true, passive: true });
+  }
+  new MutationObserver(() => noteChange(isHandAtWork || isScrolled())).observe(document.documentElement, {
     subtree: true,
     childList: true,
     characterData: true,

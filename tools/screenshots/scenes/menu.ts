@@ -1,4 +1,4 @@
-import type { Scenes, Step } from '../scene';
+import { type Scenes, type Step, toTheEnd } from '../scene';
 
 const OPEN: readonly Step[] = ['Ayarlar', 'Menü Yönetimi'];
 const tab =
@@ -38,6 +38,13 @@ export const menu: Scenes = {
   'menu-new-option': [...GROUPS, 'Yeni Seçenek'],
   'menu-prices': PRICES,
   'menu-new-price': [...PRICES, 'Yeni Kural'],
+  'menu-price-products': [
+    ...PRICES,
+    'Düzenle',
+    'Sabit fiyat',
+    ({ page }) => page.getByRole('dialog').getByText('Ürünler', { exact: true }).click(),
+    toTheEnd,
+  ],
   'menu-edit-price': [...PRICES, 'Düzenle'],
   'menu-delete-price': [...PRICES, 'Sil'],
   'menu-copy': COPY,

@@ -19,6 +19,7 @@ export const staffShifts: Scenes = {
   ],
   'staff-shifts-entries': ENTRIES,
   'staff-shifts-new-entry': [...ENTRIES, 'Kayıt Ekle'],
+  'staff-shifts-whole-entry': [...ENTRIES, 'Kayıt Ekle', 'Çıkış yapıldı'],
   'staff-shifts-edit-entry': [...ENTRIES, 'Kaydı düzenle'],
   'staff-shifts-delete-entry': [...ENTRIES, 'Sil'],
   'staff-shifts-report': [OPEN, 'Rapor'],

@@ -17,6 +17,11 @@ export const stock: Scenes = {
   'stock-put-away': [OPEN, 'Arşivle'],
   'stock-recipes': RECIPES,
   'stock-recipe': [...RECIPES, firstProduct],
+  'stock-recipe-portion': [
+    ...RECIPES,
+    ({ page }) => page.getByRole('button', { name: /^Adana Kebap/ }).click(),
+    'Bir buçuk porsiyon',
+  ],
   'stock-recipe-unsaved': [
     ...RECIPES,
     firstProduct,

@@ -4,8 +4,8 @@ import { useCloudRead } from './cloud-read';
 
 export const accountRestaurants = z.array(accountRestaurantDtoSchema);
 
-// The restaurants that whoever is signed in may enter. Null: not known yet; none when they can't be read.
+// The restaurants that whoever is signed in may enter, as last read. Null: not known yet; none when they never could be.
 export function useAccountRestaurants() {
   const { data, errorKey, refresh } = useCloudRead('/auth/restaurants', accountRestaurants);
-  return { restaurants: errorKey ? [] : data, reload: refresh };
+  return { restaurants: data ?? (errorKey ? [] : null), reload: refresh };
 }

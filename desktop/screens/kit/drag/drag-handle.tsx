@@ -36,7 +36,8 @@ export function DragHandle({ label, index, count, onMove, disabled }: DragHandle
     const startY = event.clientY;
     followPointer(event, {
       onMove: ({ clientY }) => moveTo(index + Math.round((clientY - startY) / rowPx)),
-      onEnd: () => {
+      onEnd: (isBrokenOff) => {
+        if (isBrokenOff) moveTo(index);
         setIsDragged(false);
         row?.removeAttribute('data-dragged');
       },

@@ -43,6 +43,12 @@ test('a row follows the pointer, half a row only downwards, and stays within its
   fireEvent.pointerUp(handle, at(0, 900));
   fireEvent.pointerMove(handle, at(0, 100));
   expect(order().join('')).toBe('1342');
+
+  fireEvent.pointerDown(handle, at(0, 100));
+  fireEvent.pointerMove(handle, at(0, 44));
+  expect(order().join('')).toBe('1324');
+  fireEvent.pointerCancel(handle, at(0, 44));
+  expect(order().join('')).toBe('1342');
 });
 
 test('the arrow keys move a row too, and say where it has got to', () => {

@@ -30,19 +30,27 @@ export function useTileDrag(drag: TileDrag) {
       y: tile.top + tile.height / 2 - clientY,
     };
     let isDragged = false;
+
+    function moveTo(at: { clientX: number; clientY: number }) {
+      const { box, onMove } = latest.current;
+      if (!box.current) return;
+      const middle = { x: at.clientX + toMiddle.x, y: at.clientY + toMiddle.y };
+      onMove(tileId, pointInBox(middle, box.current.getBoundingClientRect()));
+    }
+
     followPointer(event, {
       onMove(at) {
         isDragged ||=
           Math.abs(at.clientX - clientX) >= DRAG_FROM_PX || Math.abs(at.clientY - clientY) >= DRAG_FROM_PX;
-        const { box, onMove } = latest.current;
-        if (!isDragged || !box.current) return;
+        if (!isDragged) return;
         setDraggedId(tileId);
-        const middle = { x: at.clientX + toMiddle.x, y: at.clientY + toMiddle.y };
-        onMove(tileId, pointInBox(middle, box.current.getBoundingClientRect()));
+        moveTo(at);
       },
-      onEnd() {
+      onEnd(isBrokenOff) {
         setDraggedId(null);
-        if (!isDragged) latest.current.onTap(tileId);
+        if (isBrokenOff) {
+          if (isDragged) moveTo({ clientX, clientY });
+        } else if (!isDragged) latest.current.onTap(tileId);
       },
     });
   }

@@ -38,7 +38,7 @@ export function DayCloseTab(props: DayCloseTabProps) {
   const open = useDayClose(props);
   const { date, setDate, day, typed, errorKey } = open;
   return (
-    <main className="min-h-0 flex-1 overflow-y-auto p-2 xl:p-4">
+    <main className="min-h-0 flex-1 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:p-4 xl:pr-1.5">
       <header className="flex items-center gap-3 pb-2 xl:pb-3">
         {day && <DayState day={day} typed={typed} />}
         <div className="ml-auto">

@@ -64,7 +64,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
   }
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
       <header className="flex items-center gap-3 px-1">
         <p className="mr-auto text-sm text-dim">
           {t('preacc.staffMonthTotal')}

@@ -12,7 +12,7 @@ export type InputSize = keyof typeof HEIGHTS;
 
 export const inputLook = (size: InputSize = 'default') =>
   classes(
-    'min-w-0 soft:w-full soft:rounded-control border border-border-strong bg-field disabled:cursor-not-allowed disabled:opacity-50 aria-invalid:border-err',
+    'min-w-0 text-ellipsis soft:w-full soft:rounded-control border border-border-strong bg-field disabled:cursor-not-allowed disabled:opacity-50 aria-invalid:border-err',
     HEIGHTS[size],
   );
 

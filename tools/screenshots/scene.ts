@@ -9,3 +9,10 @@ export type Scenes = Readonly<Record<string, readonly Step[]>>;
 // Scrolls whatever is long to its end.
 export const toTheEnd: Step = ({ page }) =>
   page.evaluate(`for (const pane of document.querySelectorAll('.overflow-y-auto')) pane.scrollTop = 1e6`);
+
+// From here on the cloud refuses these calls.
+export const failing =
+  (...calls: string[]): Step =>
+  ({ cloud }) => {
+    for (const call of calls) cloud.faults.set(call, { fail: { status: 503, message: '' } });
+  };

@@ -1,4 +1,4 @@
-import { type Scenes, type Step, toTheEnd } from '../scene';
+import { failing, type Scenes, type Step, toTheEnd } from '../scene';
 
 const ACCOUNTS = 'Ön Muhasebe';
 const first =
@@ -16,6 +16,11 @@ export const accounting: Scenes = {
   'accounting-week': [ACCOUNTS, 'Hafta'],
   'accounting-day': [ACCOUNTS, 'Gün'],
   'accounting-hours': [ACCOUNTS, 'Özel', 'Özel tarih ve saat aralığı'],
+  'accounting-unpaid': [
+    ACCOUNTS,
+    ({ page }) => page.getByRole('button', { name: /^Ödenmemiş \(/ }).click(),
+    toTheEnd,
+  ],
   'accounting-none-found': [ACCOUNTS, 'Açıklama, tedarikçi, fiş no ara=zzz', toTheEnd],
   'accounting-log': [ACCOUNTS, first('Loglar'), toTheEnd],
   'accounting-opening': [ACCOUNTS, ({ page }) => page.getByTitle('Ay başı devrini düzenle').click()],
@@ -31,5 +36,11 @@ export const accounting: Scenes = {
   'accounting-day-close': [ACCOUNTS, 'Gün Sonu'],
   'accounting-day-close-end': [ACCOUNTS, 'Gün Sonu', toTheEnd],
   'accounting-handover': [ACCOUNTS, 'Gün Sonu', 'Ferhat Kaplan — nakit teslim al'],
+  'accounting-handover-undo': [ACCOUNTS, 'Gün Sonu', 'Ferhat Kaplan — nakit teslim al', 'Teslimi geri al'],
+  'accounting-day-close-past': [ACCOUNTS, 'Gün Sonu', 'Önceki'],
+  'accounting-failed': [
+    failing('GET /expenses', 'GET /expenses/overview', 'GET /expenses/cash', 'GET /expenses/summary'),
+    ACCOUNTS,
+  ],
   'accounting-register': ['Ayarlar', 'Yazarkasa Yönetimi'],
 };

@@ -29,6 +29,7 @@ export const reports: Scenes = {
   'reports-heat-end': inReports('Isı Haritası', 'Hafta', toTheEnd),
   'reports-cancellations': inReports('İptaller', 'Hafta'),
   'reports-branches': inReports('Şubeler', 'Hafta'),
+  'reports-empty': inReports('Ürünler', 'Ay', ...Array<Step>(14).fill('Önceki')),
   'reports-failed': [
     ({ cloud }) =>
       cloud.faults.set('GET /reports/payments', { fail: { status: 503, message: 'unavailable' }, times: 1 }),

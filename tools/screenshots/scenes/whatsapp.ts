@@ -1,5 +1,5 @@
 import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
-import type { Scenes, Step } from '../scene';
+import { failing, type Scenes, type Step } from '../scene';
 
 // How the restaurant's number stands with WhatsApp; it stays so for the scenes after this one.
 export const account =
@@ -36,12 +36,6 @@ const turn =
   (name: string): Step =>
   ({ page }) =>
     page.getByRole('switch', { name }).click();
-
-const failing =
-  (...calls: string[]): Step =>
-  ({ cloud }) => {
-    for (const call of calls) cloud.faults.set(call, { fail: { status: 503, message: '' } });
-  };
 
 const NOBODY = { exists: false, status: null, mode: null } as const;
 

@@ -96,7 +96,8 @@ function DeliveryMinutes({ minutes, disabled, onChange }: DeliveryMinutesProps) 
         value={minutes}
         disabled={disabled}
         onChange={(event) => onChange(Number(event.target.value))}
-        className="-ml-1 h-full appearance-none rounded-control bg-transparent pr-7 pl-1 font-semibold hover:bg-wash [&>option]:bg-panel"
+        // Over its word, too, which a press would only focus.
+        className="-ml-1 h-11.5 appearance-none self-end rounded-control bg-transparent pt-5 pr-7 pl-1 font-semibold [&>option]:bg-panel"
       >
         <Options values={choices} text={(choice) => t('home.quickbar.minutes', { count: choice })} />
       </select>

@@ -45,7 +45,7 @@ export function PeriodReport({ tab, title, period }: PeriodReportProps) {
   return (
     <>
       <ReportHead title={title} line={<HeadLine tab={tab} period={period} />}>
-        <div className="flex flex-col gap-1 *:justify-end">
+        <div className="ml-auto flex flex-col gap-1 *:justify-end">
           <PeriodPicker
             selection={selection}
             onChange={setSelection}

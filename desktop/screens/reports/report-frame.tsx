@@ -5,7 +5,7 @@ type ReportHeadProps = { title: string; line: ReactNode; children: ReactNode };
 
 // Stays while the report scrolls: a figure never stands without its period.
 export const ReportHead = ({ title, line, children }: ReportHeadProps) => (
-  <header className="flex items-start justify-between gap-4 px-4 pt-4 pb-3 max-xl:px-2 max-xl:pt-2 max-xl:pb-2">
+  <header className="flex flex-wrap items-start justify-between gap-x-4 gap-y-1 px-4 pt-4 pb-3 max-xl:px-2 max-xl:pt-2 max-xl:pb-2">
     <div className="min-w-45 flex-1">
       <h2 className="text-lg font-semibold">{title}</h2>
       <p className="text-sm text-balance text-dim">{line}</p>

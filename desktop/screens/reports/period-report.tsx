@@ -3,9 +3,9 @@ import { istanbulToday } from '@core/day-clock';
 import { periodLabel } from '@core/reports/period-titles';
 import type { PeriodTab } from '@core/reports/report-tabs';
 import { lazyScreen } from '@screens/base/lazy-screen';
+import { InfoMark } from '@screens/kit/info-mark';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { ReportState } from '@screens/kit/report-state';
-import { Info } from 'lucide-react';
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BranchReport } from './branches/branch-report';
@@ -83,12 +83,7 @@ function HeadLine({ tab, period }: Omit<PeriodReportProps, 'title'>) {
   return (
     <>
       {reportHeadLine({ base, ...covered }, t)}
-      {headLineBasisWindow(covered) && (
-        <span title={t('reports.head.clockHint')}>
-          <Info aria-hidden className="ml-1 inline size-4 align-[-3px]" />
-          <span className="sr-only">{t('reports.head.clockHint')}</span>
-        </span>
-      )}
+      {headLineBasisWindow(covered) && <InfoMark text={t('reports.head.clockHint')} />}
     </>
   );
 }

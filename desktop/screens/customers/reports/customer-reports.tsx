@@ -19,11 +19,11 @@ import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ReportExportMenu } from '@screens/kit/export/report-export-menu';
 import { type ExportTarget, pdfStem, useReportExport } from '@screens/kit/export/use-report-export';
+import { InfoMark } from '@screens/kit/info-mark';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { callReportSchema } from '@shared/domain/calls/call-report';
 import { CUSTOMER_REPORT_MAX_ROWS, customerReportSchema } from '@shared/records/reports/people-reports';
-import { Info } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DormantCard, NewCustomersCard, RankCard } from './customer-cards';
@@ -114,10 +114,7 @@ export function CustomerReports({ onRefresh, showToast, ...open }: CustomerRepor
         {clockWindow && (
           <p className="text-sm text-dim">
             {t('reports.head.clock', { window: clockWindow })}
-            <span title={t('reports.head.clockHint')}>
-              <Info aria-hidden className="ml-1 inline size-4 align-[-3px]" />
-              <span className="sr-only">{t('reports.head.clockHint')}</span>
-            </span>
+            <InfoMark text={t('reports.head.clockHint')} />
           </p>
         )}
         <ErrorBox>{customers.errorKey && errorText(customers.errorKey)}</ErrorBox>

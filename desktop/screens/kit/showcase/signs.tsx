@@ -5,6 +5,7 @@ import { CornerCount } from '@screens/kit/corner-count';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
+import { InfoMark } from '@screens/kit/info-mark';
 import { StatusDot } from '@screens/kit/status-dot';
 import { Toolbar } from '@screens/kit/toolbar';
 import { Bell } from 'lucide-react';
@@ -38,7 +39,10 @@ export function Signs() {
         </IconButton>
       </Toolbar>
       <ErrorBox>Sunucuya ulaşılamadı — internet bağlantısını kontrol edin</ErrorBox>
-      <Hint>Boş bırakılırsa bütün gün</Hint>
+      <Hint>
+        Boş bırakılırsa bütün gün
+        <InfoMark text="Bitiş saati ertesi güne geçebilir" />
+      </Hint>
     </>
   );
 }

@@ -60,7 +60,12 @@ export const TableTile = memo(function TableTile(tile: TableTileProps) {
           {qrBadge}
         </span>
       )}
-      <TileHead name={name} isQuiet={!isOpen && !hasDraft} mark={markOf(isOpen, hasDraft)} />
+      <TileHead
+        name={name}
+        isQuiet={!isOpen && !hasDraft}
+        isShort={isReady}
+        mark={markOf(isOpen, hasDraft)}
+      />
       {isReady && (
         <Chip tone="ok" className="mt-0.5 h-5 px-2">
           {t('kitchen.readyChip')}
@@ -86,12 +91,21 @@ function markOf(isOpen: boolean, hasDraft: boolean): string {
   return hasDraft ? 'border-dashed border-ink bg-wash-strong' : 'border-border-strong';
 }
 
-const TileHead = ({ name, isQuiet, mark }: { name: string; isQuiet: boolean; mark: string }) => (
-  <span className="flex w-full items-center gap-2">
-    <span className={classes('min-w-0 flex-1 truncate text-lg font-semibold', isQuiet && 'text-dim')}>
+type TileHeadProps = { name: string; isQuiet: boolean; isShort?: boolean; mark: string };
+
+// "Havuz Başı 11" and "Havuz Başı 12" must not both end in dots.
+const TileHead = ({ name, isQuiet, isShort, mark }: TileHeadProps) => (
+  <span className="flex w-full gap-2">
+    <span
+      className={classes(
+        'min-w-0 flex-1 text-lg leading-5 font-semibold wrap-anywhere',
+        isShort ? 'line-clamp-1' : 'line-clamp-2',
+        isQuiet && 'text-dim',
+      )}
+    >
       {name}
     </span>
-    <span className={`size-3.5 shrink-0 rounded-full border-2 ${mark}`} />
+    <span className={`mt-0.75 size-3.5 shrink-0 rounded-full border-2 ${mark}`} />
   </span>
 );
 

@@ -8,7 +8,7 @@ import type { PlanTile, TablePlanProps } from './plan-tile';
 const USUAL_ASPECT = 16 / 9;
 // Beside the plan of the tables board: the top bar, "Self Servis" and the area's name.
 const BOARD_RESERVE_PX = 300;
-// "SALON-11" and "SALON-12" must not both end in dots.
+// "SALON-11" and "SALON-12" must not both end in dots, nor "Havuz Başı 11" and "Havuz Başı 12".
 const SHORT_NAME_MAX = 7;
 
 // The floor as it is, with each table in its place.
@@ -83,8 +83,10 @@ export function TablePlan({
         >
           <span
             className={classes(
-              'max-w-18 truncate font-semibold',
-              table.name.length > SHORT_NAME_MAX ? 'text-2xs' : 'text-sm',
+              'max-w-18 font-semibold',
+              table.name.length > SHORT_NAME_MAX
+                ? 'line-clamp-3 text-center text-2xs leading-3.5'
+                : 'truncate text-sm',
             )}
           >
             {table.name}

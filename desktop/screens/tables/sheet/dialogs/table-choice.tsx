@@ -28,7 +28,7 @@ export function TableChoice({ tables, none, disabled, hint, onPick }: TableChoic
               table.openOrder && 'bg-wash-strong',
             )}
           >
-            <span className="w-full truncate text-lg font-semibold">{table.name}</span>
+            <span className="line-clamp-2 text-lg leading-5 font-semibold wrap-anywhere">{table.name}</span>
             {table.openOrder && (
               <span className="text-sm font-semibold">{formatMoney(table.openOrder.grandTotalKurus)}</span>
             )}

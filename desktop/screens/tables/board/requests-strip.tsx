@@ -19,7 +19,7 @@ export function RequestsStrip({ requests, ...desk }: RequestsStripProps) {
       className="shrink-0 overflow-clip rounded-card border bg-panel shadow-card"
     >
       {/* Side by side where there is room, so that they push the tables down as little as possible. */}
-      <ul className="grid grid-cols-[repeat(auto-fit,minmax(400px,1fr))] border-l-4 border-l-accent bg-accent-wash">
+      <ul className="grid grid-cols-[repeat(auto-fit,minmax(460px,1fr))] border-l-4 border-l-accent bg-accent-wash">
         {requests.map((request) => (
           <RequestRow
             key={request.id}
@@ -49,7 +49,7 @@ function RequestRow({ request, isBusy, onAnswer }: RequestRowProps) {
   const isOrder = kind === 'ORDER';
   return (
     <li className="-mr-px -mb-px grid min-h-12 grid-cols-[minmax(0,1fr)_100px_60px_78px_76px] items-center gap-2 border-r border-b pr-2 pl-3">
-      <span className="truncate text-lg font-semibold">{tableName}</span>
+      <span className="line-clamp-2 text-lg leading-5 font-semibold wrap-anywhere">{tableName}</span>
       <Chip tone={isOrder ? 'warn' : undefined}>{t(`tableQr.kind.${kind}`)}</Chip>
       <span className="text-sm text-dim">{formatClock(createdAt, i18n.language)}</span>
       <span className="text-right font-semibold">{isOrder && formatMoney(totalKurus)}</span>

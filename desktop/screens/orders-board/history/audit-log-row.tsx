@@ -15,6 +15,8 @@ export const AuditLogRow = memo(function AuditLogRow({ entry, onOpen }: AuditLog
   const { t, i18n } = useTranslation();
   const { at, orderId, dailyNumber, tableName, channel, actorName, actorKind } = entry;
   const what = describeHistoryEvent(t, entry, formatMoney);
+  // The history's title names the order by its number.
+  const hasHistory = orderId !== null && dailyNumber !== null;
   return (
     <Row>
       <time dateTime={at} className="text-sm">
@@ -26,14 +28,14 @@ export const AuditLogRow = memo(function AuditLogRow({ entry, onOpen }: AuditLog
         </p>
         <p className="truncate text-sm text-dim">{tableName ?? t(`channel.${channel}`)}</p>
       </div>
-      <p title={what} className={classes('line-clamp-2', isRemovalEvent(entry) && 'text-err')}>
+      {/* The history has the whole of it. */}
+      <p title={what} className={classes(hasHistory && 'line-clamp-2', isRemovalEvent(entry) && 'text-err')}>
         {what}
       </p>
       <Chip title={actorName ?? undefined} className="max-w-full">
         <span className="truncate">{actorName ?? t(`audit.actor.${actorKind}`)}</span>
       </Chip>
-      {/* The history's title names the order by its number. */}
-      {orderId && dailyNumber !== null && (
+      {hasHistory && (
         <IconButton label={t('audit.history')} className="ml-auto" onClick={() => onOpen(entry)}>
           <History />
         </IconButton>

@@ -90,7 +90,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
       />
       <TopBarPortal slot="actions">
         {isEntries && (
-          <Button size="sm" onClick={() => setIsAdding(true)}>
+          <Button size="sm" disabled={!data} onClick={() => setIsAdding(true)}>
             <Plus />
             {t('staff_shifts.addEntry')}
           </Button>
@@ -106,16 +106,18 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
           }}
         />
       </TopBarPortal>
-      <ListStates list={data} error={errorKey && errorText(errorKey)} empty={t('staff_shifts.empty')}>
-        {() => (
-          <>
-            {tab === 'now' && <NowTab {...shared} onClocked={tellClock} />}
-            {isEntries && <EntriesTab {...shared} isAdding={isAdding} onAdd={setIsAdding} />}
-            {tab === 'report' && <ReportTab {...shared} />}
-            {tab === 'staff' && <MembersTab {...shared} onOpenAccounting={onOpenAccounting} />}
-          </>
-        )}
-      </ListStates>
+      <div className={data ? 'contents' : 'p-2 xl:p-4'}>
+        <ListStates list={data} error={errorKey && errorText(errorKey)} empty={t('staff_shifts.empty')}>
+          {() => (
+            <>
+              {tab === 'now' && <NowTab {...shared} onClocked={tellClock} />}
+              {isEntries && <EntriesTab {...shared} isAdding={isAdding} onAdd={setIsAdding} />}
+              {tab === 'report' && <ReportTab {...shared} />}
+              {tab === 'staff' && <MembersTab {...shared} onOpenAccounting={onOpenAccounting} />}
+            </>
+          )}
+        </ListStates>
+      </div>
       {isClocking && (
         <ClockDialog
           onClose={() => setIsClocking(false)}

@@ -82,7 +82,7 @@ export function BillLines({ service, images, onReprice, onRemove }: BillLinesPro
             <div className="min-w-0 flex-1">
               <p className="text-lg leading-5 font-semibold">{lineTitle(item)}</p>
               {item.modifiers.length > 0 && (
-                <p className="truncate text-sm text-dim">
+                <p className="text-sm text-dim">
                   {item.modifiers.map(({ modifierName }) => modifierName).join(', ')}
                 </p>
               )}

@@ -107,7 +107,7 @@ function SplitLine({ item, selected, onToggle, onStep }: SplitLineProps) {
             {item.qty} × {lineTitle(item)}
           </span>
           {item.modifiers.length > 0 && (
-            <span className="block truncate text-sm text-dim">
+            <span className="block text-sm text-dim">
               {item.modifiers.map(({ modifierName }) => modifierName).join(', ')}
             </span>
           )}

@@ -1,4 +1,7 @@
+import type { OrderDto } from '@shared/domain/orders/order';
+import { refreshTableCharges, tableChargesTotalKurus } from '@shared/records/tables/table-charges';
 import { openBill } from '../../../practice-cloud/bills/tables-board';
+import type { Cloud } from '../../../practice-cloud/cloud';
 import type { Scenes, Step } from '../scene';
 
 const FLOOR = 'MasaTakip';
@@ -14,11 +17,26 @@ const inDialog =
   ({ page }) =>
     page.getByRole('dialog').getByRole('button', { name }).first().click();
 
-// The one with the longest bill.
-const openTable: Step = ({ page, cloud }) => {
-  const bills = cloud.restaurant.tables.flatMap((table) => openBill(cloud.restaurant, table) ?? []);
-  const [longest] = bills.sort((one, other) => other.items.length - one.items.length);
-  return page.locator(`[data-table="${longest!.tableId}"]`).click();
+function longestBill({ restaurant }: Cloud): OrderDto {
+  const bills = restaurant.tables.flatMap((table) => openBill(restaurant, table) ?? []);
+  return bills.sort((one, other) => other.items.length - one.items.length)[0]!;
+}
+
+const openTable: Step = ({ page, cloud }) =>
+  page.locator(`[data-table="${longestBill(cloud).tableId}"]`).click();
+
+// Its food waits in the kitchen, and its guests pay for cover and service.
+const readyWithCharges: Step = ({ cloud }) => {
+  const bill = longestBill(cloud);
+  const charges = { guests: 4, coverPerPersonKurus: 2500, coverKurus: 10_000, servicePercent: 10 };
+  const tableCharges = refreshTableCharges({ ...charges, serviceKurus: 0 }, bill.itemsTotalKurus);
+  const surchargeKurus = tableChargesTotalKurus(tableCharges);
+  cloud.book.change(cloud.restaurant, bill, {
+    kitchenReadyAt: new Date().toISOString(),
+    tableCharges,
+    surchargeKurus,
+    grandTotalKurus: bill.itemsTotalKurus + surchargeKurus,
+  });
 };
 const freeTable: Step = press(/^(SALON|B|T)-\d+ ?Boş/);
 const bill: readonly Step[] = [FLOOR, openTable];
@@ -66,6 +84,7 @@ export const tables: Scenes = {
   'tables-guests-order': [FLOOR, 'İncele'],
   'tables-open': [FLOOR, freeTable],
   'tables-open-cart': [FLOOR, freeTable, ayran],
+  'tables-unsent': [FLOOR, freeTable, ayran, 'Geri'],
   'tables-bill': bill,
   'tables-bill-edit': [...bill, 'Düzenle'],
   'tables-bill-remove': [...bill, 'Düzenle', press('Adedi azalt')],
@@ -83,6 +102,9 @@ export const tables: Scenes = {
     ({ page }) => page.getByRole('dialog').getByRole('listitem').getByRole('textbox').first().fill('100'),
     '+ Parça Ekle',
   ],
+  'tables-ready': [readyWithCharges, FLOOR],
+  'tables-bill-ready': [readyWithCharges, ...bill],
+  'tables-close-register': [readyWithCharges, ...closing, 'Yazarkasaya gönder'],
   'tables-admin': [offPlan, ...ADMIN],
   'tables-admin-changed': [
     ...ADMIN,

@@ -10,9 +10,9 @@ export function CommissionSources({ platform }: { platform: Platform }) {
     <div>
       <Hint>{t('integrations.pricing.presetEmpty')}</Hint>
       {commissionPresetFor(platform).secondary.map(({ claim, url }) => (
-        <Hint key={url}>
+        <Hint key={url} className="py-1.75">
           {t('integrations.pricing.secondary')}: {claim} —{' '}
-          <a href={url} target="_blank" rel="noopener noreferrer" className="text-accent underline">
+          <a href={url} target="_blank" rel="noopener noreferrer" className="py-1.75 text-accent underline">
             {new URL(url).hostname}
           </a>
         </Hint>

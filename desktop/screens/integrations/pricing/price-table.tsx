@@ -29,7 +29,7 @@ export const PriceTable = memo(function PriceTable({ rows }: { rows: readonly Pr
             <td className="text-right">{formatMoney(menuKurus)}</td>
             <td className="text-right text-base font-semibold">{formatMoney(platformKurus)}</td>
             <td className="text-right">{formatMoney(netKurus)}</td>
-            <td className="text-right">
+            <td className="text-right whitespace-nowrap">
               {diffKurus > 0 && '+'}
               {formatMoney(diffKurus)}
             </td>

@@ -81,7 +81,7 @@ function ClaimedItem({ item }: { item: PlatformClaimItem }) {
               href={url}
               target="_blank"
               rel="noopener noreferrer"
-              className="text-accent underline-offset-4 hover:underline"
+              className="py-1.5 text-accent underline-offset-4 hover:underline"
             >
               {t('integrations.store.claims.photo', { n: index + 1 })}
             </a>

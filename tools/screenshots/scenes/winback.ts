@@ -29,9 +29,10 @@ export const winback: Scenes = {
   'winback-campaign': [...OPEN, press(/^Kampanya: /)],
   'winback-campaign-new': [...OPEN, press(/^Yeni kampanya/)],
   'winback-campaign-delete': [...OPEN, press(/^Kampanya: /), 'Sil'],
+  // Before somebody has written to everyone.
+  'winback-queue': [...OPEN, account({ status: 'DISCONNECTED' }), 'Şimdi çalıştır'],
   'winback-run': [...OPEN, 'Şimdi çalıştır'],
   'winback-run-under-way': [...OPEN, 'Şimdi çalıştır', 'Gönder', see('Son çalışmalar')],
-  'winback-queue': [...OPEN, account({ status: 'DISCONNECTED' }), 'Şimdi çalıştır'],
   'winback-written-lately': [...OPEN, press(/^Mesaj gönder · /), press(/^Mesaj gönder · /)],
   'winback-failed': [
     ({ cloud }) => {

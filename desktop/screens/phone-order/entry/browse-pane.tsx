@@ -46,11 +46,14 @@ export function BrowsePane({
         value={query}
         onChange={browser.search}
         onKeyDown={searchKey}
-        // Whoever comes back to it types another product over the last one.
         onMouseDown={(event) => {
-          if (event.currentTarget === document.activeElement) return;
-          event.preventDefault();
-          browser.backToSearch();
+          const field = event.currentTarget;
+          if (field !== document.activeElement) {
+            event.preventDefault();
+            // Whoever comes back to it types another product over the last one.
+            browser.backToSearch();
+          }
+          field.setAttribute('inputmode', 'search');
         }}
         placeholder={t('order.search.placeholder')}
         autoComplete="off"

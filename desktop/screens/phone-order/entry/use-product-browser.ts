@@ -18,8 +18,10 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   const hits = useMemo(() => (menu ? shownHits(menu, query, categoryId) : []), [menu, query, categoryId]);
   const pressedId = query.trim() ? null : categoryId;
 
-  // The next product can be typed over the last one.
+  // The next product can be typed over the last one. A keyboard on the screen would cover the products: it comes when the
+  // field itself is pressed.
   const backToSearch = useCallback(() => {
+    searchField.current?.setAttribute('inputmode', 'none');
     searchField.current?.focus();
     searchField.current?.select();
   }, []);

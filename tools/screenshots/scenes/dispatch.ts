@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Scenes, Step } from '../scene';
+import { failing, type Scenes, type Step } from '../scene';
 
 const ORDERS = 'Paket & platform';
 const COURIERS: readonly Step[] = ['Ayarlar', 'Kurye Yönetimi'];
@@ -37,19 +37,24 @@ const onGoogle = (...steps: readonly Step[]): readonly Step[] => [
 export const dispatch: Scenes = {
   dispatch: ['KuryeTakip'],
   'dispatch-order-chosen': ['KuryeTakip', inPanel('Dağıtılacak Siparişler', /#/)],
+  'dispatch-order-held': ['KuryeTakip', inPanel('Dağıtılacak Siparişler', /Alındı|Atandı/)],
   'dispatch-courier-alone': ['KuryeTakip', inPanel('Görevdeki Kuryeler', /Aktif/)],
   'dispatch-google-legend': onGoogle('İşaretlerin anlamı'),
   'dispatch-google-courier-alone': onGoogle(inPanel('Görevdeki Kuryeler', /Aktif/)),
-  'dispatch-failed': [
-    ({ cloud }) => cloud.faults.set('GET /dispatch/board', { fail: { status: 503, message: '' }, times: 4 }),
-    'KuryeTakip',
-  ],
+  'dispatch-failed': [failing('GET /dispatch/board'), 'KuryeTakip'],
   'dispatch-performance': ['KuryeTakip', 'Performans'],
   'dispatch-performance-week': ['KuryeTakip', 'Performans', 'Hafta'],
   'dispatch-performance-courier': ['KuryeTakip', 'Performans', press(/sırada/)],
+  'dispatch-performance-failed': [
+    failing('GET /reports/courier-performance/detail'),
+    'KuryeTakip',
+    'Performans',
+  ],
   'dispatch-track': ['KuryeTakip', 'Rota Geçmişi'],
   'dispatch-track-delivery': ['KuryeTakip', 'Rota Geçmişi', press(/^#/)],
+  'dispatch-track-failed': [failing('GET /dispatch/couriers/:id/track'), 'KuryeTakip', 'Rota Geçmişi'],
   'dispatch-couriers': COURIERS,
+  'dispatch-couriers-failed': [failing('GET /dispatch/couriers'), ...COURIERS],
   'dispatch-couriers-deleted': [
     ...COURIERS,
     ({ page }) => page.getByRole('switch', { name: /Silinenleri göster/ }).click(),
@@ -61,6 +66,7 @@ export const dispatch: Scenes = {
   'dispatch-day-end': DAY_END,
   'dispatch-day-end-summary': [...DAY_END, 'Kurye Özeti'],
   'dispatch-day-end-unsent': [...DAY_END, 'Aktarılmayan Siparişler'],
+  'dispatch-day-end-failed': [failing('GET /orders'), ...DAY_END],
   'dispatch-courier-pick': [ORDERS, press(/^Kurye$/)],
   'dispatch-address-peek': [ORDERS, peek],
 };

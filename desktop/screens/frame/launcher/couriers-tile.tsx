@@ -15,7 +15,7 @@ export function CouriersTile({ isOpen, onClick }: CouriersTileProps) {
   // Some computers can't draw maps.
   const [hasMap, setHasMap] = useState(true);
   const { onShift, busy, located } = couriersSummary(data?.couriers ?? []);
-  const summary = located > 0 ? t('launcher.liveCouriers', { count: onShift, busy }) : null;
+  const summary = onShift > 0 ? t('launcher.liveCouriers', { count: onShift, busy }) : null;
   return (
     <LaunchTile
       tag={t(isOpen ? 'launcher.tagCourier' : 'launcher.tagOff')}
@@ -23,10 +23,11 @@ export function CouriersTile({ isOpen, onClick }: CouriersTileProps) {
       icon={Bike}
       disabled={!isOpen}
       loading={isLoading}
-      hint={data && onShift === 0 ? t('launcher.noCouriers') : summary}
+      hint={data && (summary ?? t('launcher.noCouriers'))}
       scene={
         data &&
         summary &&
+        located > 0 &&
         hasMap && <CourierScene board={data} summary={summary} onImpossible={() => setHasMap(false)} />
       }
       onClick={onClick}

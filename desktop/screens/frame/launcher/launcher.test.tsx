@@ -118,6 +118,14 @@ test('a computer that draws no maps tells of its couriers in words', async () =>
   });
 });
 
+test('couriers are told of in words before anybody knows where they are', async () => {
+  const { service } = await open();
+  const board = { orders: [], couriers: [aDispatchCourier({ lastPing: null })] };
+  service.answer({ 'api:request': cloud({ 'GET /dispatch/board': board }) });
+  await act(async () => service.push('orders:changed', undefined));
+  await waitFor(() => tile(/1 kurye vardiyada · 0 yolda/));
+});
+
 test('what is closed to staff says so; they clock in where owners see the shifts', async () => {
   const settings = { staffAccess: { tables: false }, homeModules: { staffShifts: true } };
   const atTill = await open({ user: staff, settings });

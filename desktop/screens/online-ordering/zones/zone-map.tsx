@@ -51,10 +51,10 @@ export function ZoneMap({ tiers, blocked }: ZoneMapCardProps) {
 
   return (
     <Card className="min-h-80 gap-0 overflow-clip py-0">
-      <header className="flex min-h-11 items-center gap-3 border-b px-4">
+      <header className="flex min-h-11 flex-wrap items-center gap-x-3 border-b px-4 py-2">
         <CardTitle>{t('whatsapp.admin.zones.map.title')}</CardTitle>
         {config && !canDraw && (
-          <span className="truncate text-sm text-dim">{t('whatsapp.admin.zones.map.noMaps')}</span>
+          <span className="text-sm text-dim">{t('whatsapp.admin.zones.map.noMaps')}</span>
         )}
       </header>
       <div className="relative min-h-0 flex-1">{map()}</div>

@@ -19,7 +19,7 @@ export function OrderHistory({ orders }: { orders: readonly RecentOrderSummary[]
           {orders.map(({ id, createdAt, dailyNumber, itemsSummary, grandTotalKurus }) => (
             <tr key={id}>
               <td className="text-dim">{formatDayTime(createdAt, i18n.language)}</td>
-              <td title={itemsSummary} className="truncate">
+              <td className="py-1.5">
                 <b className="font-semibold">#{dailyNumber}</b> · {itemsSummary}
               </td>
               <td className="text-right text-lg font-semibold">{formatMoney(grandTotalKurus)}</td>

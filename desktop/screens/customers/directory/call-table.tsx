@@ -6,6 +6,7 @@ import { DISPLAY_TIME_ZONE } from '@screens/base/format';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
 import { IconButton } from '@screens/kit/icon-button';
+import { InfoMark } from '@screens/kit/info-mark';
 import type { CallLogRow } from '@shared/domain/calls/calls';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { Eye, PhoneIncoming, PhoneMissed, UserPlus } from 'lucide-react';
@@ -56,8 +57,9 @@ export function CallTable({
           <th className="w-33 xl:w-44">{t('customers.cols.phone')}</th>
           <th className="w-12 xl:w-20">{t('customers.cols.info')}</th>
           <th className="w-53 xl:w-68">{t('customers.cols.callStatus')}</th>
-          <th title={t('customers.ring.hint')} className="w-18 xl:w-28">
+          <th className="w-18 xl:w-28">
             {t('customers.cols.ring')}
+            <InfoMark text={t('customers.ring.hint')} />
           </th>
           <th className="w-38 xl:w-48">{t('customers.cols.callTime')}</th>
           <th className="w-28 xl:w-36">{t('customers.takeOrder')}</th>

@@ -1,4 +1,5 @@
 import { Card, CardDescription, CardTitle } from '@screens/kit/card';
+import { InfoMark } from '@screens/kit/info-mark';
 import { pageSlice } from '@screens/kit/page-slice';
 import { Table, TableNote } from '@screens/kit/table';
 import { TablePager } from '@screens/kit/table-pager';
@@ -56,8 +57,9 @@ export function PagedCard<Row>({
         <thead>
           <tr className="text-left">
             {columns.map(({ label, className, hint }) => (
-              <th key={label} title={hint} className={className}>
+              <th key={label} className={className}>
                 {label}
+                {hint && <InfoMark text={hint} />}
               </th>
             ))}
           </tr>

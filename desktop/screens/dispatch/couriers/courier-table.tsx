@@ -88,7 +88,7 @@ function CourierRow({ courier, duty, showsDeleted, isOwner, isBusy, change, ...a
           >
             {initialsOf(name)}
           </span>
-          <b title={name} className="truncate text-lg font-semibold">
+          <b title={name} className="line-clamp-2 text-lg wrap-anywhere font-semibold">
             {name}
           </b>
         </span>

@@ -45,13 +45,13 @@ export function EventsTab({ integrations }: { integrations: Integrations }) {
                 <tr key={event.id}>
                   <td className="font-mono">{event.type}</td>
                   <td>
-                    <Chip>{event.brand ?? t('integrations.events.unrouted')}</Chip>
+                    <Chip className="max-w-56">
+                      <span className="truncate">{event.brand ?? t('integrations.events.unrouted')}</span>
+                    </Chip>
                     <span className="block text-xs text-dim">{t(`platform.${event.platform}`)}</span>
                   </td>
                   <td className="whitespace-nowrap">{formatDayTime(event.receivedAt, i18n.language)}</td>
-                  <td className="w-full max-w-0 truncate text-err" title={event.error ?? undefined}>
-                    {event.error ?? '—'}
-                  </td>
+                  <td className="w-full min-w-36 py-1.5 wrap-anywhere text-err">{event.error ?? '—'}</td>
                   <td>
                     <span className="flex gap-2">
                       <Button variant="outline" size="xs" onClick={() => setShown(event)}>

@@ -51,7 +51,7 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
               value={pickedCity ?? shopCity}
               onChange={() => {}}
               placeholder={t('customers.address.cityUnset')}
-              className="w-34 border-transparent bg-transparent px-0 text-dim"
+              className={`${shopCity ? 'w-34' : 'w-50'} border-transparent bg-transparent px-0 text-dim`}
             />
           </Field>
         </NameAndPhone>

@@ -25,7 +25,7 @@ export function FilterBar({ view: { filters, groupBy, pageSize }, onChange }: Li
   return (
     <fieldset
       aria-label={t('whatsapp.admin.winback.crm.filters.label')}
-      className="flex w-full min-w-0 items-end gap-2"
+      className="grid w-full min-w-0 grid-cols-4 items-end gap-2 xl:flex"
     >
       <Choice
         label={t('whatsapp.admin.winback.crm.filters.minOrders')}
@@ -42,6 +42,7 @@ export function FilterBar({ view: { filters, groupBy, pageSize }, onChange }: Li
         textOf={(kurus) =>
           kurus ? t('whatsapp.admin.winback.crm.filters.atLeastSpent', { amount: formatKurus(kurus) }) : any
         }
+        className="flex-[1.2]"
       />
       <Choice
         label={t('whatsapp.admin.winback.crm.filters.contact')}
@@ -49,6 +50,7 @@ export function FilterBar({ view: { filters, groupBy, pageSize }, onChange }: Li
         choices={CONTACT_CHOICES}
         onChange={(contact) => filter({ contact })}
         textOf={(choice) => t(`whatsapp.admin.winback.crm.filters.contactChoice.${choice}`)}
+        className="flex-[1.2]"
       />
       <Choice
         label={t('whatsapp.admin.winback.crm.filters.sort')}
@@ -71,13 +73,13 @@ export function FilterBar({ view: { filters, groupBy, pageSize }, onChange }: Li
         choices={PAGE_SIZE_CHOICES}
         onChange={(size) => onChange({ pageSize: size })}
         textOf={String}
-        className="flex-[0.8]"
+        className="flex-[0.6]"
       />
       {/* Its place stays: the choices keep theirs. */}
       <Button
         variant="ghost"
         size="xs"
-        className={classes(!isFiltered(filters) && 'invisible')}
+        className={classes('w-fit', !isFiltered(filters) && 'invisible')}
         onClick={() => onChange({ filters: { ...DEFAULT_CRM_FILTERS, sort: filters.sort } })}
       >
         {t('whatsapp.admin.winback.crm.filters.clear')}

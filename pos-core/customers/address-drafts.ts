@@ -91,23 +91,21 @@ const addressPatch = (draft: AddressDraft): CustomerAddressPatch => ({
 });
 
 export type AddressChange =
-  | { kind: 'add'; body: CustomerAddressInput }
+  | { kind: 'add' }
   | { kind: 'change'; id: string; body: CustomerAddressPatch }
   | { kind: 'remove'; id: string };
 
 // What staff left alone isn't sent, so that it stays as another till may have changed it meanwhile.
-export function addressChanges(
+export function addressChange(
   stored: readonly CustomerAddressDto[],
-  drafts: readonly AddressDraft[],
-): AddressChange[] {
-  return drafts.flatMap((draft): AddressChange[] => {
-    const { id, isRemoved, lat, lng } = draft;
-    if (isRemoved) return id === null ? [] : [{ kind: 'remove', id }];
-    if (!draft.fullText.trim()) return [];
-    if (id === null) return [{ kind: 'add', body: { ...addressInput(draft), lat, lng } }];
-    const body = addressPatch(draft);
-    const before = stored.find((address) => address.id === id);
-    const isSame = before && JSON.stringify(addressPatch(draftOf(before))) === JSON.stringify(body);
-    return isSame ? [] : [{ kind: 'change', id, body }];
-  });
+  draft: AddressDraft,
+): AddressChange | null {
+  const { id, isRemoved } = draft;
+  if (isRemoved) return id === null ? null : { kind: 'remove', id };
+  if (!draft.fullText.trim()) return null;
+  if (id === null) return { kind: 'add' };
+  const body = addressPatch(draft);
+  const before = stored.find((address) => address.id === id);
+  const isSame = before && JSON.stringify(addressPatch(draftOf(before))) === JSON.stringify(body);
+  return isSame ? null : { kind: 'change', id, body };
 }

@@ -146,12 +146,17 @@ test('another till has written down who calls: the ring brings the customer alon
   ]);
 });
 
-test('an unknown caller becomes a customer; staff hear of the address that was refused', async () => {
+test('an unknown caller becomes a customer; an address that was refused stays typed and is sent again alone', async () => {
   const added = customer(13, 'Ece', { phone: '+905001112233' });
-  const saved = address(23, 'Bahariye Cad. 1');
+  const saved = (number: number, text: string) => () => ({
+    ok: true,
+    status: 201,
+    body: address(number, text),
+  });
   const answers = [
     refuse(422, 'customers.address_not_found'),
-    () => ({ ok: true, status: 201, body: saved }),
+    saved(23, 'Bahariye Cad. 1'),
+    saved(24, 'Moda Cad. 9'),
   ];
   const { written } = await open({
     'POST /customers': added,
@@ -164,15 +169,18 @@ test('an unknown caller becomes a customer; staff hear of the address that was r
   await press('Adres Ekle');
   type('Adres', 'Bahariye Cad. 1', 1);
   await press('Kaydet');
+  await screen.findByText(/Adres bulunamadı/);
+  expect(screen.queryByText('Müşteri eklendi')).toBeNull();
 
-  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  await press('Kaydet');
+  await screen.findByText('Müşteri eklendi');
+  expect(screen.queryByRole('dialog')).toBeNull();
   expect(written()).toEqual([
     ['POST /customers', { name: 'Ece', phone: '0500 111 22 33' }],
     [`POST /customers/${added.id}/addresses`, { fullText: 'Moda Cad. 9' }],
     [`POST /customers/${added.id}/addresses`, { fullText: 'Bahariye Cad. 1' }],
+    [`POST /customers/${added.id}/addresses`, { fullText: 'Moda Cad. 9' }],
   ]);
-  screen.getByText(/Adres bulunamadı/);
-  expect(screen.queryByText('Müşteri eklendi')).toBeNull();
 });
 
 test.each(['at once', 'after the next press'])(

@@ -28,7 +28,7 @@ import { EraseQuestion } from './erase-question';
 import { OrderHistory } from './order-history';
 import { ReservationHistoryBadge } from './reservation-history-badge';
 import { useAddressDrafts } from './use-address-drafts';
-import { eraseCustomer, saveCustomer } from './write-customer';
+import { customerSaving, eraseCustomer } from './write-customer';
 
 const historySchema = z.object({ recentOrders: rowsOf(recentOrderSummarySchema) });
 
@@ -51,16 +51,17 @@ export function CustomerDialog({
   const isOwner = useIsOwner();
   const [typed, setTyped] = useState(() => customerFields(customer));
   const addresses = useAddressDrafts(customer.addresses);
+  const [send] = useState(() => customerSaving(customer));
   const history = useCloudRead(customerPath(customer.id), historySchema, { forgets: true });
   const orders = history.data?.recentOrders ?? null;
 
   const save = () =>
     change(
-      () => saveCustomer(customer, typed, addresses.drafts),
+      () => send(typed, addresses.drafts),
       ({ errorKey }) => {
+        if (errorKey) return tell.showError(errorKey);
         onClose();
-        if (errorKey) tell.showError(errorKey);
-        else tell.showToast(t('customers.saved'));
+        tell.showToast(t('customers.saved'));
       },
     );
 

@@ -33,9 +33,9 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
     change(
       () => create(typed, drafts),
       ({ errorKey }) => {
+        if (errorKey) return tell.showError(errorKey);
         onClose();
-        if (errorKey) tell.showError(errorKey);
-        else tell.showToast(t('customers.added'));
+        tell.showToast(t('customers.added'));
       },
     );
 

@@ -1,87 +1,68 @@
-import {
-  type AddressChange,
-  type AddressDraft,
-  addressChanges,
-  addressInput,
-} from '@core/customers/address-drafts';
+import { type AddressDraft, addressInput } from '@core/customers/address-drafts';
 import { type CustomerFields, customerChanges, customerFields } from '@core/customers/customer-changes';
 import { apiRequest } from '@screens/base/api';
 import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
-import {
-  addressCreation,
-  changeAddress,
-  customerPath,
-  deleteAddress,
-  GONE,
-} from '@screens/base/customer-addresses';
+import { customerPath, GONE } from '@screens/base/customer-addresses';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import type { Refusable, Refused } from '@screens/base/refusable';
 import { type CustomerDto, type CustomerPatch, customerDtoSchema } from '@shared/domain/customers/customer';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
+import { addressWriting } from './write-addresses';
 
 // The customer is written down; `errorKey` tells of an address that is not.
 type Written = { ok: true; errorKey: string | null };
-
-const sendAddress = ({ id, addresses }: CustomerDto, change: AddressChange): Promise<Refusable> => {
-  if (change.kind === 'add') return addressCreation(id)(change.body, addresses);
-  if (change.kind === 'remove') return deleteAddress(id, change.id);
-  return changeAddress(id, change.id, change.body);
-};
-
-// One after the other. A refused one keeps nobody from the next.
-async function sendAddresses(customer: CustomerDto, changes: readonly AddressChange[]): Promise<Written> {
-  let errorKey: string | null = null;
-  for (const change of changes) {
-    const answer = await sendAddress(customer, change);
-    if (!answer.ok) errorKey = answer.errorKey;
-  }
-  return { ok: true, errorKey };
-}
 
 function holds(now: CustomerDto, { phone = now.phone, ...patch }: CustomerPatch): boolean {
   const stored = normalizeTurkishPhone(phone).e164 ?? phone;
   return customerChanges(now, { ...customerFields(now), ...patch, phone: stored }) === null;
 }
 
-export async function saveCustomer(
-  stored: CustomerDto,
-  typed: CustomerFields,
-  drafts: readonly AddressDraft[],
-): Promise<Written | Refused> {
-  const patch = customerChanges(stored, typed);
-  if (patch) {
-    const path = customerPath(stored.id);
-    const sent = await apiRequest('PATCH', path, patch);
-    const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, patch));
-    if (!answer.ok) return answer;
-  }
-  return sendAddresses(stored, addressChanges(stored.addresses, drafts));
+// One for each opened customer.
+export function customerSaving(stored: CustomerDto) {
+  const writeAddresses = addressWriting((draft) => ({
+    ...addressInput(draft),
+    lat: draft.lat,
+    lng: draft.lng,
+  }));
+
+  return async (typed: CustomerFields, drafts: readonly AddressDraft[]): Promise<Written | Refused> => {
+    const patch = customerChanges(stored, typed);
+    if (patch) {
+      const path = customerPath(stored.id);
+      const sent = await apiRequest('PATCH', path, patch);
+      const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, patch));
+      if (!answer.ok) return answer;
+    }
+    return { ok: true, errorKey: await writeAddresses(stored, drafts) };
+  };
 }
 
 // One for each new customer: when the answer got lost, the same press finds who was written down, in place of being told
 // that the number is taken.
 export function customerCreation() {
   const createOne = createsOneRow<CustomerDto>();
+  const writeAddresses = addressWriting(addressInput);
+  let added: CustomerDto | null = null;
 
   return async (typed: CustomerFields, drafts: readonly AddressDraft[]): Promise<Written | Refused> => {
     const [name, phone, note] = [typed.name, typed.phone, typed.note].map((text) => text.trim());
     const input = { name, phone, ...(note && { note }) };
-    const answer = await createOne({
-      make: () => sendCloud('POST', '/customers', input, customerDtoSchema),
-      find: () => findWritten(typed),
-      change: async (written) =>
-        holds(written, typed)
-          ? { ok: true, data: written }
-          : sendCloud('PATCH', customerPath(written.id), customerChanges(written, typed), customerDtoSchema),
-    });
+    const change = async (written: CustomerDto): Promise<CloudAnswer<CustomerDto>> =>
+      holds(written, typed)
+        ? { ok: true, data: written }
+        : sendCloud('PATCH', customerPath(written.id), customerChanges(written, typed), customerDtoSchema);
+    const answer = added
+      ? await change(added)
+      : await createOne({
+          make: () => sendCloud('POST', '/customers', input, customerDtoSchema),
+          find: () => findWritten(typed),
+          change,
+        });
     if (!answer.ok) return answer;
-    const filledIn = drafts.filter(({ isRemoved, fullText }) => !isRemoved && fullText.trim());
-    return sendAddresses(
-      answer.data,
-      filledIn.map((draft) => ({ kind: 'add', body: addressInput(draft) })),
-    );
+    added = answer.data;
+    return { ok: true, errorKey: await writeAddresses(added, drafts) };
   };
 }
 

@@ -29,11 +29,15 @@ programTest('an unknown caller becomes a customer with two addresses, and orders
   // Longer than the cloud keeps.
   await addresses.last().fill('Bahariye Cad. '.repeat(40));
   await dialog.getByRole('button', { name: 'Kaydet' }).click();
-  await dialog.waitFor({ state: 'detached' });
-  const added = restaurant.customers.at(-1)!;
-  expect(added).toMatchObject({ name: 'Ece Kaya', phone: '+905001112233' });
-  expect(added.addresses.map(({ fullText }) => fullText)).toEqual(['Moda Cad. 9']);
-  expect(await page.getByText('Müşteri eklendi').count()).toBe(0);
+  const added = () => restaurant.customers.find(({ name }) => name === 'Ece Kaya');
+  const stored = () => added()?.addresses.map(({ fullText }) => fullText);
+  await expect.poll(stored).toEqual(['Moda Cad. 9']);
+
+  await addresses.last().fill('Bahariye Cad. 1');
+  await dialog.getByRole('button', { name: 'Kaydet' }).click();
+  await page.getByText('Müşteri eklendi').waitFor();
+  expect(stored()).toEqual(['Moda Cad. 9', 'Bahariye Cad. 1']);
+  expect(added()).toMatchObject({ phone: '+905001112233' });
 
   await page.getByRole('row', { name: 'Ece Kaya' }).getByRole('button', { name: 'Sipariş Al' }).click();
   await page.getByRole('button', { name: 'Ece Kaya' }).or(page.getByText('Ece Kaya')).first().waitFor();

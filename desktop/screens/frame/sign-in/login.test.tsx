@@ -122,6 +122,24 @@ test('an owner registers a restaurant; both forms keep what was typed', async ()
   expect(field('Restoranın adı').value).toBe(' Çınar ');
 });
 
+test('whoever registers sees which field still keeps the button shut', async () => {
+  till();
+  render(<Login {...ways()} />);
+  await press('Kayıt olun');
+  const isWrong = () => field('Cep telefonu').getAttribute('aria-invalid') === 'true';
+  type('Cep telefonu', '532 111');
+  expect(isWrong()).toBe(false);
+  fireEvent.blur(field('Cep telefonu'));
+  expect(isWrong()).toBe(true);
+  type('Cep telefonu', '532 111 22 33');
+  expect(isWrong()).toBe(false);
+
+  type('Şifre', 'kısa');
+  screen.getByText('En az 8 karakter');
+  type('Şifre', 'uzun şifre');
+  expect(screen.queryByText('En az 8 karakter')).toBeNull();
+});
+
 test('a digit mended in the middle of the number leaves the cursor beside it', async () => {
   till();
   render(<Login {...ways()} />);

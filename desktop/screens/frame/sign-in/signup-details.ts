@@ -23,17 +23,27 @@ export const NO_SIGNUP_DETAILS: SignupDetails = {
 const NAME_MIN = 2;
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
+type TypedDetails = Omit<SignupDetails, 'acceptTerms'>;
+
+// Whether the cloud would take what stands in each field.
+export const rightDetails = (typed: TypedDetails): Record<keyof TypedDetails, boolean> => ({
+  restaurantName: typed.restaurantName.trim().length >= NAME_MIN,
+  ownerName: typed.ownerName.trim().length >= NAME_MIN,
+  phone: normalizeTurkishPhone(typed.phone).e164 !== null,
+  email: EMAIL.test(typed.email.trim()),
+  password: typed.password.length >= ACCOUNT_PASSWORD_MIN,
+});
+
 // What the cloud is asked to register; null until the form is complete.
-export function signupInput({ password, acceptTerms, ...typed }: SignupDetails): SignupInput | null {
-  const restaurantName = typed.restaurantName.trim();
-  const ownerName = typed.ownerName.trim();
-  const email = typed.email.trim();
+export function signupInput({ acceptTerms, ...typed }: SignupDetails): SignupInput | null {
   const phone = normalizeTurkishPhone(typed.phone).e164;
-  const isComplete =
-    restaurantName.length >= NAME_MIN &&
-    ownerName.length >= NAME_MIN &&
-    EMAIL.test(email) &&
-    password.length >= ACCOUNT_PASSWORD_MIN;
-  if (!isComplete || !phone || !acceptTerms) return null;
-  return { restaurantName, ownerName, phone, email, password, acceptTerms };
+  if (!Object.values(rightDetails(typed)).every(Boolean) || !phone || !acceptTerms) return null;
+  return {
+    restaurantName: typed.restaurantName.trim(),
+    ownerName: typed.ownerName.trim(),
+    phone,
+    email: typed.email.trim(),
+    password: typed.password,
+    acceptTerms,
+  };
 }

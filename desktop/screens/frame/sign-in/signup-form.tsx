@@ -2,10 +2,11 @@ import { CheckBox } from '@screens/kit/check-box';
 import { Field } from '@screens/kit/field';
 import { PasswordInput } from '@screens/kit/password-input';
 import { TextInput } from '@screens/kit/text-input';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccountForm } from './account-form';
 import { MobileInput } from './mobile-input';
-import { type SignupDetails, signupInput } from './signup-details';
+import { rightDetails, type SignupDetails, signupInput } from './signup-details';
 
 type SignupFormProps = {
   typed: SignupDetails;
@@ -17,7 +18,15 @@ type SignupFormProps = {
 
 export function SignupForm({ typed, onChange, ...request }: SignupFormProps) {
   const { t } = useTranslation();
-  const change = (part: Partial<SignupDetails>) => onChange({ ...typed, ...part });
+  const [finished, setFinished] = useState<ReadonlySet<string>>(new Set());
+  const right = rightDetails(typed);
+  // Until a field is left, somebody is still typing.
+  const field = (name: keyof typeof right) => ({
+    value: typed[name],
+    onChange: (text: string) => onChange({ ...typed, [name]: text }),
+    onBlur: () => typed[name] !== '' && setFinished(new Set(finished).add(name)),
+    'aria-invalid': (finished.has(name) && typed[name] !== '' && !right[name]) || undefined,
+  });
   return (
     <AccountForm
       {...request}
@@ -28,52 +37,42 @@ export function SignupForm({ typed, onChange, ...request }: SignupFormProps) {
       <div className="grid grid-cols-2 gap-4">
         <Field label={t('signup.restaurantName')}>
           <TextInput
+            {...field('restaurantName')}
             autoFocus
             autoComplete="organization"
             placeholder={t('signup.restaurantPlaceholder')}
-            value={typed.restaurantName}
-            onChange={(restaurantName) => change({ restaurantName })}
           />
         </Field>
         <Field label={t('signup.ownerName')}>
-          <TextInput
-            autoComplete="name"
-            placeholder={t('signup.ownerPlaceholder')}
-            value={typed.ownerName}
-            onChange={(ownerName) => change({ ownerName })}
-          />
+          <TextInput {...field('ownerName')} autoComplete="name" placeholder={t('signup.ownerPlaceholder')} />
         </Field>
         <Field label={t('signup.phone')}>
-          <MobileInput
-            autoComplete="tel"
-            placeholder="05xx xxx xx xx"
-            value={typed.phone}
-            onChange={(phone) => change({ phone })}
-          />
+          <MobileInput {...field('phone')} autoComplete="tel" placeholder="05xx xxx xx xx" />
         </Field>
         <Field label={t('auth.email')}>
           <TextInput
+            {...field('email')}
             type="email"
             autoComplete="email"
             placeholder={t('auth.emailPlaceholder')}
-            value={typed.email}
-            onChange={(email) => change({ email })}
           />
         </Field>
       </div>
-      <Field label={t('auth.password')}>
+      <Field
+        label={t('auth.password')}
+        hint={typed.password !== '' && !right.password && t('signup.passwordPlaceholder')}
+      >
         <PasswordInput
+          {...field('password')}
           autoComplete="new-password"
           placeholder={t('signup.passwordPlaceholder')}
-          value={typed.password}
-          onChange={(password) => change({ password })}
         />
       </Field>
       <CheckBox
         label={t('signup.accept')}
         className="-my-3"
         checked={typed.acceptTerms}
-        onChange={(acceptTerms) => change({ acceptTerms })}
+        onChange={(acceptTerms) => onChange({ ...typed, acceptTerms })}
       />
     </AccountForm>
   );

@@ -52,7 +52,6 @@ test('what the office puts on the menu, the counter sells at its price', async (
   await press(page, 'Yeni Kategori');
   await type(page, 'Ad', 'Kahvaltı');
   await save(page);
-  await page.getByRole('button', { name: /^Kahvaltı/ }).click();
   await press(page, 'Yeni Ürün');
   await type(page, 'Ad', 'Menemen');
   await type(page, 'Fiyat', '150');

@@ -44,6 +44,7 @@ type MenuDialogsProps = {
   isSaving: boolean;
   optionGroups: ReturnType<typeof useOptionGroups>;
   change: ChangeMenu;
+  onNewCategory: (id: string) => void;
   onClose: () => void;
 };
 
@@ -76,7 +77,8 @@ async function remove(path: string): Promise<ApiResult> {
 }
 
 // One dialog from its opening to its end, with all that it changes.
-export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }: MenuDialogsProps) {
+export function MenuDialogs(props: MenuDialogsProps) {
+  const { dialog, isSaving, optionGroups, change, onNewCategory, onClose } = props;
   const { t } = useTranslation();
   const [create] = useState(createsOneRow<{ id: string }, unknown>);
   const { groups, keep, drop } = optionGroups;
@@ -135,7 +137,7 @@ export function MenuDialogs({ dialog, isSaving, optionGroups, change, onClose }:
           onSave={(input, changed) =>
             row
               ? patch(`/menu/categories/${row.id}`, changed)
-              : add({ path: '/menu/categories', kind: 'categories', parentId: null, input })
+              : add({ path: '/menu/categories', kind: 'categories', parentId: null, input }, onNewCategory)
           }
         />
       );

@@ -217,6 +217,8 @@ export default function MenuEditor() {
           isSaving={isBusy('save')}
           optionGroups={optionGroups}
           change={change}
+          // The next products go into it.
+          onNewCategory={chooseCategory}
           // Another dialog may have opened by the time that this one's answer comes.
           onClose={() => setDialog((open) => (open === dialog ? null : open))}
         />

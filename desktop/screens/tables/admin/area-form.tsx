@@ -1,3 +1,4 @@
+import { fieldOf } from '@screens/base/api';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow, type NewRow } from '@screens/base/creates-one-row';
 import { useErrorText } from '@screens/base/error-text';
@@ -21,6 +22,7 @@ type AreaFormProps = {
   onClose: () => void;
   // Reads the board again.
   onSaved: () => Promise<unknown>;
+  onNew: (id: string) => void;
 };
 
 type AreaInput = { name: string; sortOrder: number };
@@ -37,7 +39,7 @@ const newArea = (input: AreaInput): NewRow<BoardArea, unknown> => ({
   },
 });
 
-export function AreaForm({ area, onClose, onSaved }: AreaFormProps) {
+export function AreaForm({ area, onClose, onSaved, onNew }: AreaFormProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { run, isBusy } = useRunOnce();
@@ -54,6 +56,8 @@ export function AreaForm({ area, onClose, onSaved }: AreaFormProps) {
       if (sent.ok || isUnanswered(sent)) await onSaved();
       return sent;
     });
+    const newId = !area && answer?.ok && fieldOf(answer.data, 'id');
+    if (typeof newId === 'string') onNew(newId);
     if (answer?.ok) onClose();
     else if (answer) setErrorKey(answer.errorKey);
   }

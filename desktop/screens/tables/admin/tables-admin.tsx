@@ -170,7 +170,13 @@ export default function TablesAdmin() {
       )}
 
       {dialog?.kind === 'area' && (
-        <AreaForm area={dialog.area} onClose={() => setDialog(null)} onSaved={floor.refresh} />
+        <AreaForm
+          area={dialog.area}
+          onClose={() => setDialog(null)}
+          onSaved={floor.refresh}
+          // The next tables go into it.
+          onNew={setAreaId}
+        />
       )}
       {dialog?.kind === 'deleteArea' && (
         <ConfirmModal

@@ -29,6 +29,16 @@ const followed = whileWatched(session, () => {
   };
 });
 
+// An owner may have changed somebody's role: the next tokens bring the new one, and the service announces no tokens.
+export async function checkRole(): Promise<void> {
+  const { user } = session.getState();
+  if (!user) return;
+  const now = await bridge.session.get().catch(() => null);
+  // Whoever signed in or out meanwhile is newer than this answer.
+  const isSame = session.getState().user === user;
+  if (isSame && now && now.role !== user.role) session.setState({ user: now });
+}
+
 export const useSession = () => useStore(followed);
 export const useSessionUser = () => useSession().user;
 

@@ -132,3 +132,14 @@ test('a screen that the owner closed stays closed to staff, whoever signs in', a
   await act(async () => service.push('session:changed', null));
   expect(root.getState().view).toBe('login');
 });
+
+test('an owner who was made staff meanwhile is one from the next screen on', async () => {
+  const settings = restaurantSettingsDtoSchema.parse({ staffAccess: { customers: false } });
+  const service = await start({
+    'session:get': () => ({ ...staff, role: 'OWNER' }),
+    'api:request': cloud({ 'GET /restaurant/settings': settings }),
+  });
+  service.answer({ 'session:get': () => staff });
+  act(() => nav.onOpenCustomers());
+  expect(await screen.findByText('Bu ekran personel için kapalı.')).toBeTruthy();
+});

@@ -1,6 +1,6 @@
 import { ensureShopLocation } from '@screens/dispatch/shop-location';
 import '@screens/i18n/start';
-import { useSessionRole } from '@screens/base/session';
+import { checkRole, useSessionRole } from '@screens/base/session';
 import type { ShowToast } from '@screens/base/show-toast';
 import { canOpenView } from '@screens/base/staff-access/staff-access';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
@@ -39,6 +39,7 @@ export default function Workplace() {
   useEffect(startOrderAlarm, []);
   const role = useSessionRole();
   useEffect(() => void ensureShopLocation(role), [role]);
+  useEffect(() => void checkRole(), [view]);
 
   return (
     <>

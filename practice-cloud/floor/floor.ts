@@ -19,8 +19,8 @@ type WithId = { Params: { id: string } };
 const plans = perRestaurant(() => new Map<string, string>());
 const renewals = perRestaurant(() => new Map<string, number>());
 
-// Areas and tables as the owner lays them out.
-export function openFloor({ app, enter, enterAsOwner }: Core) {
+// Areas and tables, laid out by whoever opens the settings.
+export function openFloor({ app, enter }: Core) {
   function areaOf({ areas }: Restaurant, areaId: string) {
     const area = areas.find(({ id }) => id === areaId);
     if (!area) throw new CloudError(404, 'tables.area_not_found');
@@ -42,7 +42,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
     list.splice(0, list.length, ...list.filter((item) => !isGone(item)));
 
   app.post('/tables/areas', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const { boardView = 'GRID', ...input } = tableAreaInputSchema.parse(request.body);
     const area = { id: newId(), planVersion: null, boardView, ...input };
     restaurant.areas.push(area);
@@ -50,12 +50,12 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   });
 
   app.patch<WithId>('/tables/areas/:id', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     return Object.assign(areaOf(restaurant, request.params.id), tableAreaInputSchema.parse(request.body));
   });
 
   app.delete<WithId>('/tables/areas/:id', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const area = areaOf(restaurant, request.params.id);
     const isInside = ({ areaId }: DiningTableDto) => areaId === area.id;
     refuseOpenBills(restaurant, restaurant.tables.filter(isInside));
@@ -65,7 +65,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   });
 
   app.put<WithId>('/tables/areas/:id/plan', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const area = areaOf(restaurant, request.params.id);
     const { image } = areaPlanInputSchema.parse(request.body);
     if (image) plans(restaurant).set(area.id, image);
@@ -79,7 +79,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   });
 
   app.post('/tables/tables', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const input = diningTableInputSchema.parse(request.body);
     areaOf(restaurant, input.areaId);
     const place = { planX: null, planY: null, shape: 'SQUARE' as const };
@@ -89,7 +89,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   });
 
   app.patch<WithId>('/tables/tables/:id', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const table = tableOf(restaurant, request.params.id);
     const patch = diningTablePatchSchema.parse(request.body);
     if (patch.areaId) areaOf(restaurant, patch.areaId);
@@ -97,7 +97,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   });
 
   app.delete<WithId>('/tables/tables/:id', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const table = tableOf(restaurant, request.params.id);
     refuseOpenBills(restaurant, [table]);
     drop(restaurant.tables, (each) => each === table);
@@ -112,7 +112,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   }
 
   app.get('/table-qr/codes', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     return {
       restaurantName: restaurant.profile.name,
       codes: restaurant.tables.map((table) => codeOf(restaurant, table)),
@@ -120,7 +120,7 @@ export function openFloor({ app, enter, enterAsOwner }: Core) {
   });
 
   app.post<WithId>('/table-qr/tables/:id/rotate', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     const table = tableOf(restaurant, request.params.id);
     renewals(restaurant).set(table.id, (renewals(restaurant).get(table.id) ?? 0) + 1);
     return codeOf(restaurant, table);

@@ -41,7 +41,7 @@ const average = (scores: readonly (number | null)[]) => {
 };
 
 // What customers say about a store, and the money that they want back.
-export function openPlatformFeedback({ app, enter, enterAsOwner }: Core) {
+export function openPlatformFeedback({ app, enter }: Core) {
   const path = (rest: string) => `/integrations/accounts/:id/store${rest}`;
   const reviewsOf = perRestaurant(({ practice }) => (practice ? practiceReviews(Date.now()) : []));
   const claimsOf = perRestaurant(({ practice }) => (practice ? practiceClaims(Date.now()) : []));
@@ -92,7 +92,7 @@ export function openPlatformFeedback({ app, enter, enterAsOwner }: Core) {
   });
 
   app.post<ByPart>(path('/reviews/:part/answer'), async (request) => {
-    const reviews = reviewsOf(need(enterAsOwner(request), request, 'reviews'));
+    const reviews = reviewsOf(need(enter(request), request, 'reviews'));
     const { text } = platformReviewAnswerInputSchema.parse(request.body);
     const review = reviews.find(({ id }) => id === request.params.part);
     if (!review?.comment || review.answer) throw new CloudError(502, 'integrations.platform_error');
@@ -111,7 +111,7 @@ export function openPlatformFeedback({ app, enter, enterAsOwner }: Core) {
   });
 
   function decide(request: FastifyRequest<ByPart>, itemIds: readonly string[], status: string) {
-    const claims = claimsOf(need(enterAsOwner(request), request, 'claims'));
+    const claims = claimsOf(need(enter(request), request, 'claims'));
     const items = claims.find(({ id }) => id === request.params.part)?.items ?? [];
     const decided = items.filter((item) => itemIds.includes(item.id) && item.status === 'WaitingInAction');
     if (decided.length < itemIds.length) throw new CloudError(502, 'integrations.platform_error');

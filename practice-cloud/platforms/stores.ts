@@ -35,7 +35,7 @@ type ById = { Params: { id: string } };
 type ByPart = { Params: { id: string; part: string } };
 
 // What the restaurant asks of its store on a platform. Each platform offers less than all of it.
-export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
+export function openPlatformStores({ app, enter }: Core) {
   const path = (rest: string) => `/integrations/accounts/:id/store${rest}`;
 
   const need = (store: Store, control: Control | undefined): Store => {
@@ -44,10 +44,8 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
   };
   const find = ({ restaurant }: { restaurant: Restaurant }, request: FastifyRequest<ById>) =>
     storeOf(restaurant, findAccount(restaurant, request.params.id));
-  const read = (request: FastifyRequest<ById>, control?: Control) =>
+  const ask = (request: FastifyRequest<ById>, control?: Control) =>
     need(find(enter(request), request), control);
-  const change = (request: FastifyRequest<ById>, control?: Control) =>
-    need(find(enterAsOwner(request), request), control);
 
   function partOf<Part extends { id: string }>(parts: readonly Part[], { params }: FastifyRequest<ByPart>) {
     const part = parts.find(({ id }) => id === params.part);
@@ -55,16 +53,16 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
     return part;
   }
 
-  app.get<ById>(path('/info'), async (request) => infoOf(read(request)));
+  app.get<ById>(path('/info'), async (request) => infoOf(ask(request)));
 
   app.post<ById>(path('/open'), async (request) => {
-    const store = change(request);
+    const store = ask(request);
     store.open.on();
     return infoOf(store);
   });
 
   app.post<ById>(path('/close'), async (request) => {
-    const store = change(request);
+    const store = ask(request);
     const { minutes } = platformStoreCloseInputSchema.parse(request.body);
     need(store, minutes && 'timedClose').open.off(minutes);
     return infoOf(store);
@@ -72,25 +70,25 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
 
   app.post<ById>(path('/busy'), async (request) => {
     const { busy, minutes = 0 } = platformBusyInputSchema.parse(request.body);
-    change(request, 'busy').extraMinutes = busy ? minutes : 0;
+    ask(request, 'busy').extraMinutes = busy ? minutes : 0;
     return { ok: true };
   });
 
   app.post<ById>(path('/courier'), async (request) => {
     const { enabled, minutes } = platformCourierInputSchema.parse(request.body);
-    const { courier } = change(request, 'restaurantCourier');
+    const { courier } = ask(request, 'restaurantCourier');
     if (enabled) courier.on();
     else courier.off(minutes);
     return { ok: true };
   });
 
   app.post<ById>(path('/prep-time'), async (request) => {
-    change(request, 'prepTime').prepMinutes = platformPrepTimeInputSchema.parse(request.body).minutes;
+    ask(request, 'prepTime').prepMinutes = platformPrepTimeInputSchema.parse(request.body).minutes;
     return { ok: true };
   });
 
   app.post<ById>(path('/delivery-time'), async (request) => {
-    const store = change(request, 'deliveryTime');
+    const store = ask(request, 'deliveryTime');
     if (store.deliveryType === 'GO') throw new CloudError(409, 'integrations.delivery_time_own_courier_only');
     const { min, max } = platformDeliveryTimeInputSchema.parse(request.body);
     store.deliveryTime = { min, max };
@@ -98,10 +96,10 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
     return { ok: true };
   });
 
-  app.get<ById>(path('/menu'), async (request) => menuOf(enter(request).restaurant, read(request)));
+  app.get<ById>(path('/menu'), async (request) => menuOf(enter(request).restaurant, ask(request)));
 
   app.put<ByPart>(path('/products/:part/status'), async (request) => {
-    const store = change(request);
+    const store = ask(request);
     const { status } = platformProductStatusInputSchema.parse(request.body);
     if (!store.can.productStatuses.includes(status))
       throw new CloudError(409, 'integrations.store_action_unsupported');
@@ -110,7 +108,7 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
   });
 
   app.put<ByPart>(path('/categories/:part/status'), async (request) => {
-    const { closedCategories } = change(request, 'categoryStatus');
+    const { closedCategories } = ask(request, 'categoryStatus');
     const { status } = platformCategoryStatusInputSchema.parse(request.body);
     if (status === 'ACTIVE') closedCategories.delete(request.params.part);
     else closedCategories.add(request.params.part);
@@ -118,12 +116,12 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
   });
 
   app.get<ById>(path('/working-hours'), async (request): Promise<PlatformWorkingHours> => {
-    const { days, splitDays } = read(request, 'workingHours');
+    const { days, splitDays } = ask(request, 'workingHours');
     return splitDays.length > 0 ? { days, splitDays } : { days };
   });
 
   app.put<ById>(path('/working-hours'), async (request) => {
-    const store = change(request, 'workingHours');
+    const store = ask(request, 'workingHours');
     const { days, confirmSplit } = platformWorkingHoursInputSchema.parse(request.body);
     if (store.splitDays.length > 0 && !confirmSplit)
       throw new CloudError(409, 'integrations.trendyol_split_hours');
@@ -132,18 +130,18 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
   });
 
   app.put<ById>(path('/daily-hours'), async (request) => {
-    change(request, 'dailyHours').dailyHours = platformDailyHoursInputSchema.parse(request.body);
+    ask(request, 'dailyHours').dailyHours = platformDailyHoursInputSchema.parse(request.body);
     return { ok: true };
   });
 
   app.get<ById>(path('/delivery-areas'), async (request): Promise<PlatformDeliveryAreas> => {
-    const { areas, can } = read(request, 'deliveryAreas');
+    const { areas, can } = ask(request, 'deliveryAreas');
     const editable = can.deliveryAreaEdit;
     return { areas, editable, etaOptions: editable ? ETA_OPTIONS : [] };
   });
 
   app.put<ByPart>(path('/delivery-areas/:part'), async (request) => {
-    const { areas } = change(request, 'deliveryAreaEdit');
+    const { areas } = ask(request, 'deliveryAreaEdit');
     const input = platformDeliveryAreaInputSchema.parse(request.body);
     if (input.eta && !ETA_OPTIONS.includes(input.eta))
       throw new CloudError(422, 'integrations.zone_eta_invalid');
@@ -151,23 +149,23 @@ export function openPlatformStores({ app, enter, enterAsOwner }: Core) {
   });
 
   app.put<ByPart>(path('/delivery-areas/:part/status'), async (request) => {
-    const { areas } = change(request, 'deliveryAreaStatus');
+    const { areas } = ask(request, 'deliveryAreaStatus');
     const { active } = platformDeliveryAreaStatusInputSchema.parse(request.body);
     return Object.assign(partOf(areas, request), { active });
   });
 
   app.get<ById & { Querystring: { channel?: string } }>(path('/payment-methods'), async (request) => {
-    const { payments } = read(request, 'paymentMethods');
+    const { payments } = ask(request, 'paymentMethods');
     return { methods: payments[platformSalesChannelSchema.default('DELIVERY').parse(request.query.channel)] };
   });
 
   app.post<ByPart>(path('/payment-methods/:part'), async (request) => {
-    const { payments } = change(request, 'paymentMethodAdd');
+    const { payments } = ask(request, 'paymentMethodAdd');
     return Object.assign(partOf(payments.DELIVERY, request), { active: true });
   });
 
   app.put<ByPart>(path('/payment-methods/:part'), async (request) => {
-    const { payments } = change(request, 'paymentMethods');
+    const { payments } = ask(request, 'paymentMethods');
     const { active, channel = 'DELIVERY' } = platformPaymentMethodInputSchema.parse(request.body);
     const method = partOf(payments[channel], request);
     if (method.locked) throw new CloudError(502, 'integrations.platform_error');

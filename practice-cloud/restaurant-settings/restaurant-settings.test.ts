@@ -4,7 +4,7 @@ import { PRACTICE_STAFF } from '../core/accounts';
 import { signInAt } from '../till';
 
 cloudTest(
-  'a change of one setting answers all of them; staff may not make it, and the branch keeps its own',
+  'a change of one setting answers all of them; staff turn only the switches of the board, and the branch keeps its own',
   async ({ cloud, till }) => {
     const { body } = await till.ask('PATCH', '/restaurant/settings', { isOpen: false });
     expect(body).toEqual({ ...cloud.restaurant.settings, isOpen: false });
@@ -12,8 +12,11 @@ cloudTest(
     expect(ofBranch.body).toMatchObject({ isOpen: true });
 
     const staff = await signInAt(cloud, PRACTICE_STAFF);
-    expect(await staff.ask('PATCH', '/restaurant/settings', { isOpen: true })).toMatchObject({ status: 403 });
+    const opening = { isOpen: true, kitchenScreen: true };
+    expect(await staff.ask('PATCH', '/restaurant/settings', opening)).toMatchObject({ status: 403 });
     expect(await staff.ask('GET', '/menu', undefined, cloud.branch.id)).toMatchObject({ status: 403 });
     expect(cloud.restaurant.settings.isOpen).toBe(false);
+    await staff.ask('PATCH', '/restaurant/settings', { isOpen: true });
+    expect(cloud.restaurant.settings.isOpen).toBe(true);
   },
 );

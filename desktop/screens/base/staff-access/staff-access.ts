@@ -32,6 +32,9 @@ const VIEW_SCREEN: Partial<Record<View, StaffScreen>> = {
   auditLog: 'auditLog',
 };
 
+// Nothing leads staff there but an announcement, or having been an owner a moment ago.
+const OWNER_VIEWS: readonly View[] = ['reports', 'stock', 'staffShifts'];
+
 const SETTINGS_TARGET_SCREEN: Partial<Record<HubTarget, StaffScreen>> = {
   menu: 'menuSettings',
   integrations: 'integrations',
@@ -55,7 +58,7 @@ const canOpen = (role: Role, access: StaffAccess | null, screen: StaffScreen | u
   screen === undefined || canOpenScreen(role, access, screen);
 
 export const canOpenView = (view: View, role: Role, access: StaffAccess | null): boolean =>
-  canOpen(role, access, VIEW_SCREEN[view]);
+  (role !== 'STAFF' || !OWNER_VIEWS.includes(view)) && canOpen(role, access, VIEW_SCREEN[view]);
 
 export const settingsTargetScreen = (target: HubTarget): StaffScreen | null =>
   SETTINGS_TARGET_SCREEN[target] ?? null;

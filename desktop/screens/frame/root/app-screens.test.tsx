@@ -142,4 +142,10 @@ test('an owner who was made staff meanwhile is one from the next screen on', asy
   service.answer({ 'session:get': () => staff });
   act(() => nav.onOpenCustomers());
   expect(await screen.findByText('Bu ekran personel için kapalı.')).toBeTruthy();
+
+  // As an announcement would lead there.
+  act(() => nav.onNavigate('orderScreen'));
+  expect(screen.queryByText('Bu ekran personel için kapalı.')).toBeNull();
+  act(() => nav.onNavigate('reports'));
+  expect(screen.getByText('Bu ekran personel için kapalı.')).toBeTruthy();
 });

@@ -7,6 +7,12 @@ export const tablesOn = (board: TablesBoard | null): BoardTable[] =>
 export const findTable = (board: TablesBoard | null, tableId: string): BoardTable | null =>
   tablesOn(board).find(({ id }) => id === tableId) ?? null;
 
+// Where it stands, if its name alone doesn't tell: both hall and garden may have a "5".
+export function areaToTell(board: TablesBoard | null, { id, name }: BoardTable): string | null {
+  if (tablesOn(board).filter((table) => table.name === name).length < 2) return null;
+  return board?.areas.find(({ tables }) => tables.some((table) => table.id === id))?.name ?? null;
+}
+
 // A table that was taken out of service stays one of the others until its bill is closed.
 export const isServed = ({ active, openOrder }: Pick<BoardTable, 'active' | 'openOrder'>) =>
   active || openOrder !== null;

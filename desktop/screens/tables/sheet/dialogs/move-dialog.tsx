@@ -11,6 +11,7 @@ export function MoveDialog({ service }: { service: TableService }) {
   return (
     <Modal title={t('tables.moveTitle')} onClose={service.closeDialog}>
       <TableChoice
+        board={board}
         tables={freeTables(board)}
         none={t('tables.noEmptyTables')}
         disabled={isPending}

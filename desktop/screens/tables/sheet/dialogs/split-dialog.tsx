@@ -147,6 +147,7 @@ function TargetStep({ service, table }: SplitDialogProps) {
   return (
     <Modal title={t('tables.splitDestTitle')} onClose={service.closeDialog}>
       <TableChoice
+        board={board}
         tables={otherTables(board, table.id)}
         none={t('tables.noSplitTables')}
         disabled={isPending}

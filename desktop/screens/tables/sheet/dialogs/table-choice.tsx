@@ -1,8 +1,11 @@
+import { areaToTell } from '@core/tables/board-tables';
 import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
-import type { BoardTable } from '@shared/records/tables/tables-board';
+import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 
 type TableChoiceProps = {
+  board: TablesBoard | null;
+  // Some of its tables.
   tables: readonly BoardTable[];
   // In place of an empty list.
   none: string;
@@ -13,7 +16,7 @@ type TableChoiceProps = {
 };
 
 // Tables to pick one from, in the board's order.
-export function TableChoice({ tables, none, disabled, hint, onPick }: TableChoiceProps) {
+export function TableChoice({ board, tables, none, disabled, hint, onPick }: TableChoiceProps) {
   if (tables.length === 0) return <p className="py-4 text-center text-dim">{none}</p>;
   return (
     <ul className="grid grid-cols-[repeat(auto-fill,minmax(132px,1fr))] gap-2">
@@ -29,6 +32,7 @@ export function TableChoice({ tables, none, disabled, hint, onPick }: TableChoic
             )}
           >
             <span className="line-clamp-2 text-lg leading-5 font-semibold wrap-anywhere">{table.name}</span>
+            <AreaToTell board={board} table={table} />
             {table.openOrder && (
               <span className="text-sm font-semibold">{formatMoney(table.openOrder.grandTotalKurus)}</span>
             )}
@@ -38,4 +42,9 @@ export function TableChoice({ tables, none, disabled, hint, onPick }: TableChoic
       ))}
     </ul>
   );
+}
+
+function AreaToTell({ board, table }: { board: TablesBoard | null; table: BoardTable }) {
+  const area = areaToTell(board, table);
+  return area && <span className="line-clamp-2 text-xs text-dim wrap-anywhere">{area}</span>;
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { classes } from './classes';
 import { useField } from './field';
 import { PILL, RAIL } from './pill-rail';
+import { wheelSideways } from './wheel-sideways';
 
 type SegmentedProps<Value> = {
   options: readonly { value: Value; label: ReactNode; disabled?: boolean }[];
@@ -28,6 +29,7 @@ export function Segmented<Value extends string | number | boolean>({
       role="group"
       aria-label={label}
       aria-labelledby={label ? undefined : field?.labelId}
+      onWheel={wheelSideways}
       className={classes(RAIL, className)}
     >
       {options.map((option) => (

@@ -2,6 +2,7 @@ import { Tabs as TabsPrimitive } from 'radix-ui';
 import { type ComponentProps, createContext, useContext } from 'react';
 import { classes } from './classes';
 import { PILL, RAIL } from './pill-rail';
+import { wheelSideways } from './wheel-sideways';
 
 const LISTS = {
   default: `${RAIL} vertical:h-auto vertical:border-0 vertical:p-0`,
@@ -38,6 +39,7 @@ export function TabsList({ variant = 'default', className, ...list }: TabsListPr
     <Variant value={variant}>
       <TabsPrimitive.List
         className={classes('shrink-0 vertical:flex-col', LISTS[variant], className)}
+        onWheel={wheelSideways}
         // A press focuses its tab by itself. Otherwise the next Tab key would stop at the list around it.
         onMouseDown={(event) => event.preventDefault()}
         {...list}

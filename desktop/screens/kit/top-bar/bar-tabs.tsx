@@ -1,5 +1,6 @@
 import { classes } from '../classes';
 import { PILL, RAIL } from '../pill-rail';
+import { wheelSideways } from '../wheel-sideways';
 import { TopBarPortal } from './top-bar-portal';
 
 type TabStripProps<Value> = {
@@ -17,7 +18,7 @@ export const BarTabs = <Value extends string>(strip: TabStripProps<Value>) => (
 
 // Scrolls where the buttons beside it leave too little room.
 export const TabStrip = <Value extends string>({ tabs, value: open, onChange }: TabStripProps<Value>) => (
-  <div className={classes(RAIL, 'min-w-0 overflow-x-auto [scrollbar-width:none]')}>
+  <div onWheel={wheelSideways} className={classes(RAIL, 'min-w-0 overflow-x-auto [scrollbar-width:none]')}>
     {tabs.map(({ value, label }) => (
       <button
         key={value}

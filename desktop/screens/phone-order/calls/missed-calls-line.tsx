@@ -1,5 +1,6 @@
 import { callerPhoneText } from '@screens/base/format';
 import { RemovableChip } from '@screens/kit/removable-chip';
+import { wheelSideways } from '@screens/kit/wheel-sideways';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { PhoneMissed } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -14,6 +15,7 @@ export function MissedCallsLine({ calls }: { calls: readonly IncomingCallPush[] 
     <section
       aria-label={t('callPopup.waitingCalls')}
       aria-live="polite"
+      onWheel={wheelSideways}
       className="flex h-11 shrink-0 items-center gap-2 overflow-x-auto border-t px-2 text-sm [scrollbar-width:none] xl:px-4 print:hidden"
     >
       <span className="flex shrink-0 items-center gap-2 font-semibold">

@@ -1,5 +1,6 @@
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
+import { wheelSideways } from '@screens/kit/wheel-sideways';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { Toolbar } from 'radix-ui';
 import { memo, useMemo } from 'react';
@@ -32,6 +33,7 @@ export const OrderSuggestions = memo(function OrderSuggestions({
   return (
     <Toolbar.Root
       aria-label={title}
+      onWheel={wheelSideways}
       className={classes(
         PLACE,
         'flex items-center gap-2 overflow-x-auto -outline-offset-2 [scrollbar-width:none] max-xl:gap-1.5',

@@ -34,7 +34,7 @@ export function PlatformChips({ health, className }: PlatformChipsProps) {
   const { t } = useTranslation();
   const { account } = useInboxAccount();
   return (
-    <ul className={classes('flex gap-1.5 xl:gap-2.5', className)}>
+    <ul className={classes('flex min-w-0 gap-1.5 xl:gap-2.5', className)}>
       {health?.accounts.map((row) => {
         const { accountId, platform, label } = row;
         const liveness = platformLiveness(row);
@@ -60,14 +60,14 @@ type PlatformChipProps = { name: string; channel: string; brand: Brand; liveness
 function PlatformChip({ name, channel, brand, liveness }: PlatformChipProps) {
   const logo = brandLogoUrl(channel);
   return (
-    <li title={name} className="flex flex-col items-center gap-1">
+    <li title={name} className="flex min-w-0 flex-col items-center gap-1">
       <StatusDot tone={TONES[liveness]} className={classes('size-2', liveness === 'off' && 'opacity-50')} />
       <span
         role="img"
         aria-label={name}
         style={{ background: brand.color }}
         className={classes(
-          'grid size-7.5 place-items-center overflow-clip rounded-[24%] text-xs font-bold text-on-fill',
+          'grid aspect-square w-7.5 max-w-full place-items-center overflow-clip rounded-[24%] text-xs font-bold text-on-fill',
           liveness === 'off' && 'opacity-50 grayscale',
         )}
       >

@@ -16,14 +16,16 @@ export function TopNav({ module, active, onNavigate }: TopNavProps) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
   const { role, access } = useStaffAccess();
-  const tabs = module === 'tables' ? tablesModuleTabs(isOwner) : topNavTabs(isOwner);
+  const tabs = visibleTopNavTabs(
+    module === 'tables' ? tablesModuleTabs(isOwner) : topNavTabs(isOwner),
+    role,
+    access,
+  );
+  if (tabs.length === 0) return null;
   return (
     <nav aria-label={t('home.nav.label')} className="flex min-w-0">
       <TabStrip
-        tabs={visibleTopNavTabs(tabs, role, access).map((value) => ({
-          value,
-          label: t(TOP_NAV_LABEL_KEY[value]),
-        }))}
+        tabs={tabs.map((value) => ({ value, label: t(TOP_NAV_LABEL_KEY[value]) }))}
         value={active}
         onChange={(tab) => {
           // The next screen decides which of its keys come first.

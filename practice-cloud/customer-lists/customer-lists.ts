@@ -32,7 +32,7 @@ const firstLists = ({ practice, customers }: Restaurant): List[] =>
 
 const rowOf = ({ memberIds, ...list }: List): CustomerList => ({ ...list, memberCount: memberIds.size });
 
-export function openCustomerLists({ app, enterAsOwner }: Core) {
+export function openCustomerLists({ app, enter, enterAsOwner }: Core) {
   type ById = { Params: { id: string } };
   const listsOf = perRestaurant((restaurant) => ({ all: firstLists(restaurant) }));
 
@@ -69,7 +69,7 @@ export function openCustomerLists({ app, enterAsOwner }: Core) {
 
   const changed = (list: List) => Object.assign(list, { updatedAt: new Date().toISOString() });
 
-  app.get('/customers/lists', async (request) => listsOf(enterAsOwner(request).restaurant).all.map(rowOf));
+  app.get('/customers/lists', async (request) => listsOf(enter(request).restaurant).all.map(rowOf));
 
   app.post('/customers/lists', async (request) => {
     const { name } = customerListNameInputSchema.parse(request.body);
@@ -79,7 +79,7 @@ export function openCustomerLists({ app, enterAsOwner }: Core) {
   });
 
   app.get<ById>('/customers/lists/:id', async (request) => {
-    const { restaurant } = enterAsOwner(request);
+    const { restaurant } = enter(request);
     return detailOf(restaurant, findList(restaurant, request.params.id));
   });
 

@@ -17,6 +17,7 @@ import { createOrderActions } from './orders/order-actions';
 import { refreshOrders } from './orders/order-requests';
 import { useAutoAccept } from './orders/use-auto-accept';
 import { Bands } from './rows/bands';
+import { LateAfter } from './rows/waiting-time';
 import { PlatformStoresDialog } from './switches/platform-stores-dialog';
 import { QuickSettingsBar } from './switches/quick-settings-bar';
 import { useQuickbarHidden } from './switches/quickbar-hidden';
@@ -36,7 +37,8 @@ export default function Board(props: ScreenProps['home']) {
   const switches = useSwitches(presses);
   const [isBarHidden, setIsBarHidden] = useQuickbarHidden();
   const [dialog, setDialog] = useState<BoardDialog | null>(null);
-  const rowsToDraw = useRowsToDraw(local && '');
+  // What stands above the orders is as high as two of them.
+  const rowsToDraw = useRowsToDraw(local && '') - 2;
   const reprint = useReprint(showToast);
   const actions = useMemo(
     () => createOrderActions({ t, showToast, showError, press, acknowledge, reprint }),
@@ -80,16 +82,17 @@ export default function Board(props: ScreenProps['home']) {
       </div>
       <div className="flex min-h-0 flex-1 flex-col gap-3.5 overflow-y-auto pb-2 pl-2 [scrollbar-gutter:stable] xl:pr-1.5 xl:pb-4 xl:pl-4">
         {local && (
-          <Bands
-            local={local}
-            branch={branch}
-            courierNames={courierNames}
-            rowsToDraw={rowsToDraw}
-            lateAfterMin={switches.ops?.avgDeliveryMin ?? null}
-            isBusy={isBusy}
-            actions={actions}
-            onOpen={setDialog}
-          />
+          <LateAfter value={switches.ops?.avgDeliveryMin ?? null}>
+            <Bands
+              local={local}
+              branch={branch}
+              courierNames={courierNames}
+              rowsToDraw={rowsToDraw}
+              isBusy={isBusy}
+              actions={actions}
+              onOpen={setDialog}
+            />
+          </LateAfter>
         )}
       </div>
       {dialog && (

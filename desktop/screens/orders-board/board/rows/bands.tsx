@@ -22,7 +22,6 @@ type BandsProps = {
   // Of all bands together.
   rowsToDraw: number;
   isBusy: (orderId: string) => boolean;
-  lateAfterMin: number | null;
   actions: OrderActions;
   onOpen: OpenDialog;
 };

@@ -26,11 +26,10 @@ type OrderRowProps = RowButtonsProps & {
   // The name under which the order was sold.
   sign: string;
   courierName: string | null;
-  lateAfterMin: number | null;
 };
 
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
-  const { row, actions, onOpen, sign, lateAfterMin } = props;
+  const { row, actions, onOpen, sign } = props;
   const { order } = row;
   const { t, i18n } = useTranslation();
   return (
@@ -70,7 +69,7 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
         <time dateTime={order.createdAt} className="font-semibold">
           {formatShortTime(order.createdAt, i18n.language)}
         </time>
-        <WaitingTime createdAt={order.createdAt} lateAfterMin={lateAfterMin} />
+        <WaitingTime createdAt={order.createdAt} />
       </div>
       <StatusCell {...props} />
       <div className="flex flex-wrap justify-end gap-1.25 xl:gap-2">

@@ -2,6 +2,7 @@ import { ELAPSED_TICK_MS } from '@core/board/refresh-times';
 import { elapsedMinutes, isOverdue } from '@core/board/waiting-time';
 import { whileWatched } from '@screens/base/while-watched';
 import { TriangleAlert } from 'lucide-react';
+import { createContext, useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createStore, useStore } from 'zustand';
 
@@ -12,11 +13,13 @@ const clock = whileWatched(ticks, () => {
   return () => clearInterval(timer);
 });
 
-type WaitingTimeProps = { createdAt: string; lateAfterMin: number | null };
+// In minutes; null: nothing is late.
+export const LateAfter = createContext<number | null>(null);
 
-// Draws itself again when its minute is over, and leaves the rest of the row alone.
-export function WaitingTime({ createdAt, lateAfterMin }: WaitingTimeProps) {
+// Draws itself again when its minute is over or staff promise another time, and leaves the rest of the row alone.
+export function WaitingTime({ createdAt }: { createdAt: string }) {
   const { t } = useTranslation();
+  const lateAfterMin = useContext(LateAfter);
   const minutes = useStore(clock, () => elapsedMinutes(createdAt, Date.now()));
   const text = t('home.bands.elapsed', { count: minutes });
   if (!isOverdue(createdAt, Date.now(), lateAfterMin, false))

@@ -4,9 +4,12 @@ import { getSoundChoice, getSoundPrefs, oneShotPlays, volumeGain } from './sound
 const SILENCE = 0.0001;
 const LONGEST_ATTACK_SECONDS = 0.02;
 const TAIL_SECONDS = 0.05;
+// Longer than any alert sounds.
+const REST_AFTER_MS = 30_000;
 
 // One for the whole window: a browser grants only a few.
 let sharedContext: AudioContext | null = null;
+let rest: ReturnType<typeof setTimeout> | undefined;
 
 // Null on a computer without sound; the next chime tries again.
 function contextOf(): AudioContext | null {
@@ -15,9 +18,14 @@ function contextOf(): AudioContext | null {
   } catch {
     return null;
   }
-  if (sharedContext.state === 'suspended') sharedContext.resume().catch(() => {});
+  sharedContext.resume().catch(() => {});
+  clearTimeout(rest);
+  rest = setTimeout(restContext, REST_AFTER_MS);
   return sharedContext;
 }
+
+// Also in silence a running one wakes the processor a hundred times a second.
+const restContext = () => sharedContext?.suspend().catch(() => {});
 
 function play(context: AudioContext, origin: number, { at, hz, dur, wave, peak }: Note) {
   const start = origin + at;

@@ -7,14 +7,20 @@ type Tone = { hz: number; start: number; stop: number; peak: number; peakAt: num
 class FakeAudioContext {
   static made = 0;
   static tones: Tone[] = [];
-  state = 'suspended';
+  static isAwake = false;
   currentTime = 10;
   destination = {};
 
   constructor() {
     FakeAudioContext.made += 1;
   }
-  resume = () => Promise.reject(new Error('not allowed yet'));
+  resume() {
+    FakeAudioContext.isAwake = true;
+    return Promise.reject(new Error('not allowed yet'));
+  }
+  async suspend() {
+    FakeAudioContext.isAwake = false;
+  }
 
   createGain() {
     const ramps: { value: number; time: number }[] = [];
@@ -65,6 +71,7 @@ beforeEach(() => {
   vi.stubGlobal('AudioContext', FakeAudioContext);
 });
 afterEach(() => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 
@@ -96,6 +103,20 @@ test('an alert that staff let ring on sounds three times, a sample once', async 
   safePlay('announcement');
   expect(startTimes()).toEqual([0, 0.16]);
   expect(FakeAudioContext.made).toBe(1);
+});
+
+test('the sound card rests when all has been quiet for a while, and wakes for the next alert', async () => {
+  vi.useFakeTimers();
+  const { safePlay } = await startSounds();
+  safePlay('incoming');
+  vi.advanceTimersByTime(20_000);
+  safePlay('incoming');
+  vi.advanceTimersByTime(20_000);
+  expect(FakeAudioContext.isAwake).toBe(true);
+  vi.advanceTimersByTime(20_000);
+  expect(FakeAudioContext.isAwake).toBe(false);
+  safePlay('call');
+  expect(FakeAudioContext.isAwake).toBe(true);
 });
 
 test('half the volume is a quarter of the strength, and none makes no sound at all', async () => {

@@ -6,6 +6,9 @@ import type { ComponentProps } from 'react';
 // Figures stand right, what they belong to left.
 export const FIGURE_COLUMNS = 'text-right [&_th]:text-right [&_tr>:first-child]:text-left';
 
+// A name that takes more than its share goes on below, so that the figures beside it stay in the window.
+export const LONG_NAME = 'block w-max max-w-44 wrap-break-word whitespace-normal';
+
 const HEIGHTS = {
   whole: '',
   // Leaves the title of the next section in sight.

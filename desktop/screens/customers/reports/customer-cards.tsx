@@ -12,7 +12,7 @@ import { PagedCard } from './paged-card';
 
 type CardProps<Row> = OpenCustomer & { rows: readonly Row[]; isLoading: boolean };
 
-const NUMBER = 'text-right';
+const NUMBER = 'text-right whitespace-nowrap';
 const COUNT = 'w-18 text-right';
 const MONEY = 'w-28 text-right';
 const DAY = 'w-26';

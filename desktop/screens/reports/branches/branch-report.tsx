@@ -46,7 +46,9 @@ export function BranchReport({ tab, from, to, times, onRange }: ReportTabProps) 
           <tbody>
             {rows.map(({ restaurantId, name, topProduct, ...figures }) => (
               <tr key={restaurantId}>
-                <td className="font-semibold">{name}</td>
+                <td className="font-semibold">
+                  <span className="block max-w-44 wrap-break-word whitespace-normal xl:w-max">{name}</span>
+                </td>
                 <FigureCells {...figures} />
                 <td className="text-dim">
                   {topProduct ? t('reports.branches.topProduct', topProduct) : '—'}

@@ -3,7 +3,7 @@ import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import type { CourierReport } from '@shared/records/reports/people-reports';
 import { useTranslation } from 'react-i18next';
-import { FIGURE_COLUMNS, ReportTable } from '../report-table';
+import { FIGURE_COLUMNS, LONG_NAME, ReportTable } from '../report-table';
 
 const COLUMNS = ['name', 'delivered', 'total', 'cash', 'card', 'online', 'other', 'avg'] as const;
 
@@ -21,7 +21,9 @@ export function CourierTable({ rows }: Pick<CourierReport, 'rows'>) {
       <tbody>
         {rows.map(({ courierId, courierName, deliveredCount, avgOutboundMinutes, ...money }) => (
           <tr key={courierId}>
-            <td>{courierName}</td>
+            <td>
+              <span className={LONG_NAME}>{courierName}</span>
+            </td>
             <td className="font-semibold">{deliveredCount}</td>
             <td>{formatMoney(money.totalKurus)}</td>
             <td>{formatMoney(money.cashKurus)}</td>

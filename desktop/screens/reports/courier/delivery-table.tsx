@@ -2,7 +2,7 @@ import { formatDistance } from '@core/reports/figure-texts';
 import { formatMoney, formatShortTime } from '@screens/base/format';
 import type { CourierOrderRow } from '@shared/records/reports/people-reports';
 import { useTranslation } from 'react-i18next';
-import { ReportTable } from '../report-table';
+import { LONG_NAME, ReportTable } from '../report-table';
 
 const COLUMNS = ['orderNo', 'time', 'name', 'customer', 'channel', 'payment', 'distance', 'amount'] as const;
 
@@ -25,7 +25,9 @@ export function DeliveryTable({ deliveries }: { deliveries: readonly CourierOrde
           <tr key={orderId}>
             <td className="text-dim">{order.dailyNumber}</td>
             <td>{formatShortTime(order.at, i18n.language)}</td>
-            <td>{order.courierName}</td>
+            <td>
+              <span className={LONG_NAME}>{order.courierName}</span>
+            </td>
             <td
               title={addressText ?? undefined}
               className="w-full max-w-0 py-1 print:w-auto print:max-w-none"

@@ -4,7 +4,7 @@ import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import type { TableReport } from '@shared/records/reports/sales-reports';
 import { useTranslation } from 'react-i18next';
-import { FIGURE_COLUMNS, ReportTable } from '../report-table';
+import { FIGURE_COLUMNS, LONG_NAME, ReportTable } from '../report-table';
 
 const COLUMNS = [
   'area',
@@ -38,8 +38,12 @@ export function TableBreakdown({ rows, totals }: Pick<TableReport, 'rows' | 'tot
       <tbody>
         {sortedTableRows(rows).map(({ tableId, tableName, areaName, ...figures }) => (
           <tr key={tableId}>
-            <td className="text-dim">{areaName}</td>
-            <td className="text-left">{tableName}</td>
+            <td className="text-dim">
+              <span className={LONG_NAME}>{areaName}</span>
+            </td>
+            <td className="text-left">
+              <span className={LONG_NAME}>{tableName}</span>
+            </td>
             <FigureCells {...figures} />
           </tr>
         ))}

@@ -46,7 +46,7 @@ export function MoneyTable({ head, rows, extraHead, hasSum = false }: MoneyTable
       <tbody>
         {rows.map(({ key, label, count, amountKurus, extraKurus = 0, isPart }) => (
           <tr key={key} className={classes(isPart && 'text-dim [&>:first-child]:pl-8!')}>
-            <td>{label}</td>
+            <td className="wrap-anywhere">{label}</td>
             {hasCounts && <td>{count}</td>}
             <td className="font-semibold">{formatMoney(amountKurus)}</td>
             {extraHead && <td>{formatMoney(extraKurus)}</td>}

@@ -40,7 +40,7 @@ function Sales({ totals }: { totals: ZReport['totals'] }) {
   ];
   return (
     <ReportSection title={t('reports.z.section.sales')}>
-      <SummaryTiles tiles={tiles} columns="grid-cols-[2fr_3fr_3fr]">
+      <SummaryTiles tiles={tiles} columns="grid-cols-[2fr_repeat(2,minmax(max-content,3fr))]">
         <MoneyTable
           head={t('reports.z.section.sales')}
           rows={rows.filter(({ isPart, amountKurus }) => !isPart || amountKurus > 0)}

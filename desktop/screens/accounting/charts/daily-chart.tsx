@@ -132,7 +132,7 @@ function Days({ days, scope, today, selectedDate: selected, onSelectDay }: DaysP
   return (
     <>
       <div className="flex items-center gap-2">
-        <p aria-live="polite" className="mr-auto truncate text-sm">
+        <p aria-live="polite" className="mr-auto text-sm leading-4.5">
           <b className="font-semibold">{dayLabel(shown.date)}</b>
           {' · '}
           {t('preacc.chart.revenue')} {formatMoney(shown.revenueKurus)}

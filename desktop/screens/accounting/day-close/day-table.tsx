@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Mark } from '../mark';
 
 // All fields of the day stand in one column, so that Tab runs straight down.
-export const COLUMNS = ['', 'w-32 xl:w-36', 'w-37 xl:w-52', 'w-43 xl:w-48'] as const;
+export const COLUMNS = ['', 'w-34 xl:w-36', 'w-37 xl:w-52', 'w-43 xl:w-48'] as const;
 
 const CELLS =
   'max-xl:[&_td,&_th]:px-2 max-xl:[&_tr>:first-child]:pl-3 max-xl:[&_tr>:last-child]:pr-3 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4';

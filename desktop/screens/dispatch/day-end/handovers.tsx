@@ -29,7 +29,7 @@ function HandoverCard({ courierName, count, totalKurus, cashKurus, payments }: C
         <CardTitle className="truncate">{name}</CardTitle>
         <span className="text-sm whitespace-nowrap text-dim">{t('dayend.handoverOrders', { count })}</span>
       </header>
-      <Table className="table-fixed xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4 [&_td]:h-9">
+      <Table className="xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4 [&_td]:h-9">
         <thead>
           <tr>
             <th className="text-left">{t('dayend.paymentType')}</th>
@@ -39,15 +39,15 @@ function HandoverCard({ courierName, count, totalKurus, cashKurus, payments }: C
         </thead>
         <tbody>
           {payments.map((payment) => (
-            <tr key={payment.key} className="text-right">
-              <td className="text-left">{payment.label}</td>
+            <tr key={payment.key} className="text-right whitespace-nowrap">
+              <td className="text-left wrap-anywhere whitespace-normal">{payment.label}</td>
               <td>{payment.count}</td>
               <td>{formatMoney(payment.totalKurus)}</td>
             </tr>
           ))}
         </tbody>
         <tfoot className="font-semibold">
-          <tr className="text-right">
+          <tr className="text-right whitespace-nowrap">
             <td className="text-left">{t('home.table.total')}</td>
             <td>{count}</td>
             <td>{formatMoney(totalKurus)}</td>

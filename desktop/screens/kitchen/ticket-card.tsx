@@ -48,8 +48,10 @@ export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
           time: formatShortTime(startedAt, i18n.language),
         })}
       </p>
-      {order.note && <p className="rounded-control bg-warn-wash px-3 py-2 text-sm">{order.note}</p>}
-      <ul className="my-1 flex flex-col gap-2">
+      {order.note && (
+        <p className="rounded-control bg-warn-wash px-3 py-2 text-sm wrap-anywhere">{order.note}</p>
+      )}
+      <ul className="my-1 flex flex-col gap-2 wrap-anywhere">
         {ticket.lines.map((line) => (
           <TicketLine key={line.id} line={line} />
         ))}

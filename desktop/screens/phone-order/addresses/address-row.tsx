@@ -35,7 +35,7 @@ export function AddressRow({
       <label className="flex min-h-11 min-w-0 flex-1 cursor-pointer items-center gap-2.5 py-2 pl-3">
         <input type="radio" name={group} checked={isChosen} onChange={onChoose} className="shrink-0" />
         <MapPin aria-hidden className="size-4.5 text-dim" />
-        <span className="min-w-0 flex-1 text-sm">
+        <span className="min-w-0 flex-1 text-sm wrap-anywhere">
           {address.label && <strong className="font-semibold">{address.label} · </strong>}
           {address.fullText} <AddressDetailsLine details={address} />
         </span>

@@ -78,7 +78,7 @@ function CallCard({ call: { customer, phone }, lateness, onOpen, onDismiss }: Ca
         className="flex min-w-0 flex-1 items-center gap-3 rounded-card py-1.5 pl-3.5 text-left"
       >
         <Icon aria-hidden className={lateness ? undefined : 'text-err'} />
-        <span className="min-w-0 flex-1 text-sm">
+        <span className="min-w-0 flex-1 text-sm wrap-anywhere">
           <span className="block truncate text-base font-semibold">
             {customer?.name || t('callPopup.unknownCaller')}
           </span>

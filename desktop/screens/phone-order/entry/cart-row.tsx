@@ -79,7 +79,7 @@ export const CartRow = memo(function CartRow({
     >
       <div className="flex items-center gap-2">
         {picture}
-        <div className="min-w-0 flex-1">
+        <div className="min-w-0 flex-1 wrap-anywhere">
           <p className="text-lg font-semibold">{lineTitle(line)}</p>
           {modifiers.length > 0 && (
             <p className="text-sm text-dim">{modifiers.map(({ name }) => name).join(', ')}</p>

@@ -81,8 +81,8 @@ function ReservationRow({ reservation, ...actions }: RowProps) {
       <td className="text-right text-lg font-semibold">{partySize}</td>
       <td className="xl:pl-10">
         {tableName ? (
-          <Chip className="max-w-full">
-            <span className="truncate">{tableName}</span>
+          <Chip className="h-auto min-h-6.5 max-w-full">
+            <span className="min-w-0 wrap-anywhere whitespace-normal">{tableName}</span>
           </Chip>
         ) : (
           <span className="block truncate text-dim">{areaName ?? '—'}</span>

@@ -79,7 +79,7 @@ export function BillLines({ service, images, onReprice, onRemove }: BillLinesPro
         {items.map((item) => (
           <li key={item.id} className="flex min-h-12 items-center gap-2.5 border-t py-1">
             <MenuThumb name={item.productName} imageUrl={images.get(item.productId ?? '')} />
-            <div className="min-w-0 flex-1">
+            <div className="min-w-0 flex-1 wrap-anywhere">
               <p className="text-lg leading-5 font-semibold">{lineTitle(item)}</p>
               {item.modifiers.length > 0 && (
                 <p className="text-sm text-dim">

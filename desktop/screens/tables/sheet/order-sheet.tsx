@@ -35,7 +35,7 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
             <ArrowLeft />
           </IconButton>
           <div className="min-w-0 flex-1">
-            <h1 className="truncate text-lg font-semibold xl:text-xl">
+            <h1 className="line-clamp-2 text-lg font-semibold wrap-anywhere xl:text-xl">
               {entry.kind === 'open'
                 ? t('tables.openingTitle', { table })
                 : t('tables.roundTitle', { table })}

@@ -102,7 +102,7 @@ function SplitLine({ item, selected, onToggle, onStep }: SplitLineProps) {
         >
           {isSelected && <Check className="size-4" />}
         </span>
-        <span className="min-w-0">
+        <span className="min-w-0 wrap-anywhere">
           <span className="block font-semibold">
             {item.qty} × {lineTitle(item)}
           </span>

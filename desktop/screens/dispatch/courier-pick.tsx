@@ -62,11 +62,11 @@ export function CourierPickModal(props: CourierPickModalProps) {
               <li key={id}>
                 <Button
                   variant="outline"
-                  className="h-auto w-full flex-col items-start gap-0 px-4 py-2.5"
+                  className="h-auto w-full flex-col items-start gap-0 px-4 py-2.5 text-left"
                   disabled={busy}
                   onClick={() => onPick(id)}
                 >
-                  <span className="text-lg">{name}</span>
+                  <span className="text-lg wrap-anywhere whitespace-normal">{name}</span>
                   <span className="text-sm font-normal text-dim">
                     {t('home.courierPick.load', { count: activeLoad })} ·{' '}
                     {t('home.courierPick.delivered', { count: deliveredToday })}

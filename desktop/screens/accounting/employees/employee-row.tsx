@@ -29,11 +29,11 @@ export function EmployeeRow({ employee, isOwner, isBusy, ...on }: EmployeeRowPro
           <Mark>{initialsOf(name)}</Mark>
           <span className="min-w-0">
             <span className="flex items-center gap-2">
-              <b className="truncate text-lg font-semibold">{name}</b>
+              <b className="w-max max-w-70 text-lg font-semibold wrap-break-word">{name}</b>
               {sgk && <Chip>{t('preacc.sgkLabel')}</Chip>}
               {!active && <Chip>{t('preacc.passive')}</Chip>}
             </span>
-            <span className="block truncate text-dim">
+            <span className="block w-max max-w-70 wrap-break-word text-dim">
               {[position, phone && displayPhone(phone)].filter(Boolean).join(' · ')}
             </span>
           </span>

@@ -72,7 +72,7 @@ function HealthRow({ row, integrations }: { row: AccountHealth; integrations: In
         <span className="flex items-center gap-3">
           <ChannelBadge channel={row.platform} />
           <span className="min-w-0">
-            <strong className="block truncate text-base font-semibold">{name}</strong>
+            <strong className="block w-max max-w-70 text-base font-semibold wrap-break-word">{name}</strong>
             {row.label && <span className="text-xs text-dim">{platformName}</span>}
           </span>
         </span>

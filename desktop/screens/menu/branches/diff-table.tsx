@@ -33,7 +33,7 @@ export function DiffTable({ rows }: { rows: readonly MenuCopyDiffRow[] }) {
         {rows.map(({ kind, name, parentName, status, fromKurus, toKurus }, index) => (
           <tr key={index}>
             <td className="whitespace-nowrap text-dim">{t(`branches.menu.kind.${kind}`)}</td>
-            <td className="w-full">
+            <td className="w-full wrap-anywhere">
               {name}
               {parentName !== null && <span className="text-dim"> · {parentName}</span>}
             </td>

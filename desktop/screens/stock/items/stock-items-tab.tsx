@@ -168,7 +168,7 @@ function ItemsTable({ items, view, isBusy, onAsk, onRestore }: ItemsTableProps) 
             <tr key={item.id}>
               <td>
                 <span className="flex items-center gap-2 text-lg font-semibold">
-                  {item.name}
+                  <span className="max-w-70 wrap-break-word">{item.name}</span>
                   {item.active && item.isLow && <Chip tone="warn">{t('stock.items.low')}</Chip>}
                 </span>
               </td>

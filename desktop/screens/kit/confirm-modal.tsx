@@ -27,7 +27,7 @@ export function ConfirmModal({
 }: ConfirmModalProps) {
   return (
     <Modal title={title} onClose={onClose} layered={layered} opensByItself={opensByItself}>
-      <p>{message}</p>
+      <p className="wrap-break-word">{message}</p>
       <ActionRow>
         <CancelButton disabled={pending} onClick={() => onClose()} />
         <Button variant={danger ? 'destructive' : 'default'} disabled={pending} onClick={() => onConfirm()}>

@@ -26,7 +26,7 @@ export function PayDialog({ expense, isSaving, onPay, onClose }: PayDialogProps)
     <Modal title={t('preacc.pay.title')} onClose={onClose}>
       <Form onSubmit={() => paidVia && onPay(paidVia)}>
         <div>
-          <p className="font-semibold">{bill.join(' · ')}</p>
+          <p className="font-semibold wrap-break-word">{bill.join(' · ')}</p>
           {dueOn && (
             <p className="text-sm text-dim">
               {t('preacc.table.due', { date: expenseDateLabel(dueOn, false) })}

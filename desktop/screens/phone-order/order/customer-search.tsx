@@ -102,7 +102,7 @@ const FoundCustomer = ({ customer, isHighlighted, onPick }: FoundCustomerProps) 
     onClick={onPick}
     className="flex w-full flex-col rounded-control px-3 py-2 text-left transition hover:bg-wash data-highlighted:bg-accent-wash"
   >
-    <span>
+    <span className="wrap-anywhere">
       <strong className="font-semibold">{customer.name}</strong> · {customer.phone}
     </span>
     {customer.addresses[0] && (

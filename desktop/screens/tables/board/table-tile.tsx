@@ -93,13 +93,18 @@ function markOf(isOpen: boolean, hasDraft: boolean): string {
 
 type TileHeadProps = { name: string; isQuiet: boolean; isShort?: boolean; mark: string };
 
+// As many letters as two lines of the usual size hold for sure.
+const TWO_LINES = 20;
+
 // "Havuz Başı 11" and "Havuz Başı 12" must not both end in dots.
 const TileHead = ({ name, isQuiet, isShort, mark }: TileHeadProps) => (
   <span className="flex w-full gap-2">
     <span
       className={classes(
-        'min-w-0 flex-1 text-lg leading-5 font-semibold wrap-anywhere',
-        isShort ? 'line-clamp-1' : 'line-clamp-2',
+        'min-w-0 flex-1 font-semibold wrap-anywhere',
+        name.length > TWO_LINES && !isShort
+          ? 'line-clamp-3 text-xs leading-4'
+          : `text-lg leading-5 ${isShort ? 'line-clamp-1' : 'line-clamp-2'}`,
         isQuiet && 'text-dim',
       )}
     >

@@ -17,6 +17,12 @@ test('replies changed here join those that another till has changed since', () =
   ]);
 });
 
+test('a reply that is saved while somebody still writes it is saved again as it ends', () => {
+  expect(changedReplies([reply('a', 'We op')], [], [reply('a', 'We open at 10')])).toEqual([
+    reply('a', 'We open at 10'),
+  ]);
+});
+
 test('a key goes out only when it was typed or is to be removed', () => {
   const stored = { enabled: false, provider: null, model: null, instructions: null, hasApiKey: true };
   const form = withProvider(aiFormOf(stored), 'anthropic');

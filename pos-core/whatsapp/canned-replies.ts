@@ -20,7 +20,8 @@ export function changedReplies(newest: Replies, known: Replies, edited: Replies)
   const kept = newest.flatMap((reply) => {
     const before = find(known, reply.id);
     const mine = find(edited, reply.id);
-    if (!before) return [reply];
+    // Another till has added it, or this one has, and somebody has written on since.
+    if (!before) return [mine ?? reply];
     if (!mine) return [];
     return [isSame(before, mine) ? reply : mine];
   });

@@ -53,11 +53,13 @@ export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
   const form = { ...aiFormOf(ai), ...edited };
   const change = (changes: Partial<AiForm>) => setEdited((current) => ({ ...current, ...changes }));
 
-  async function saveForm() {
+  function saveForm() {
     // What was typed meanwhile is still to be saved.
-    if (await save(() => ({ ai: aiPatch(ai, form) }))) {
-      setEdited((current) => (current === edited ? {} : current));
-    }
+    const isNew = ([field, value]: [string, unknown]) => value !== edited[field as keyof AiForm];
+    save(
+      () => ({ ai: aiPatch(ai, form) }),
+      () => setEdited((current) => Object.fromEntries(Object.entries(current).filter(isNew))),
+    );
   }
 
   return (

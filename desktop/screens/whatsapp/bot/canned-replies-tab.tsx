@@ -36,13 +36,12 @@ export function CannedRepliesTab({ edits, readOnly, showToast }: CannedRepliesTa
   const change = (next: (rows: WhatsAppCannedReply[]) => WhatsAppCannedReply[]) =>
     setEdit((current) => ({ known, rows: next(current?.rows ?? known) }));
 
-  async function saveRows() {
-    const saved = await save((newest) => ({
-      cannedReplies: changedReplies(newest.cannedReplies, known, rows),
-    }));
-    // What was typed meanwhile is still to be saved.
-    if (saved) setEdit((current) => (current === edit ? null : current));
-  }
+  const saveRows = () =>
+    save(
+      (newest) => ({ cannedReplies: changedReplies(newest.cannedReplies, known, rows) }),
+      // What was typed meanwhile is still to be saved.
+      () => setEdit((current) => (current === edit ? null : current)),
+    );
 
   return (
     <Card className="gap-3 px-4 py-3 xl:max-w-250 xl:px-5">

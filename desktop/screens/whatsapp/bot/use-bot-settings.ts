@@ -1,5 +1,4 @@
-import { NETWORK_ERROR_KEY } from '@core/error-key';
-import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import {
@@ -11,30 +10,29 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { whatsAppApi } from '../whatsapp-api';
 
-const PATH = '/whatsapp/settings';
-
 // What the cloud's bot says by itself.
 export function useBotSettings(showToast: ShowToast) {
   const { t } = useTranslation();
-  const { data, errorKey, replace } = useCloudRead(PATH, whatsAppSettingsDtoSchema, { forgets: true });
+  const { data, errorKey, replace } = useCloudRead('/whatsapp/settings', whatsAppSettingsDtoSchema, {
+    forgets: true,
+  });
   const { run, isBusy } = useRunOnce();
   const [failure, setFailure] = useState<string | null>(null);
 
-  // The change is made in the newest settings. Null: it isn't stored.
-  async function save(change: (newest: WhatsAppSettingsDto) => WhatsAppSettingsPatch) {
+  // The change is made in the newest settings. All that follows comes also when staff have gone on to another tab.
+  function save(change: (newest: WhatsAppSettingsDto) => WhatsAppSettingsPatch, onSaved: () => void) {
     setFailure(null);
-    const saved = await run('save', async () => {
-      const newest = await readCloudOrNull(PATH, whatsAppSettingsDtoSchema);
-      return newest && whatsAppApi.updateSettings(change(newest));
-    });
-    if (saved?.ok) {
+    run('save', async () => {
+      const newest = await whatsAppApi.settings();
+      const saved = newest.ok ? await whatsAppApi.updateSettings(change(newest.data)) : newest;
+      if (!saved.ok) {
+        setFailure(saved.failure.errorKey);
+        return showToast(t('whatsapp.admin.saveFailed'), 'err');
+      }
       replace(saved.data);
+      onSaved();
       showToast(t('whatsapp.admin.save.saved'));
-      return saved.data;
-    }
-    setFailure(saved ? saved.failure.errorKey : NETWORK_ERROR_KEY);
-    showToast(t('whatsapp.admin.saveFailed'), 'err');
-    return null;
+    });
   }
 
   return { settings: data, loadError: errorKey, failure, isSaving: isBusy('save'), save };

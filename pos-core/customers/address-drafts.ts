@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import type {
   CustomerAddressDto,
   CustomerAddressInput,
@@ -79,7 +80,7 @@ export function addressInput(draft: AddressDraft): CustomerAddressInput {
   };
 }
 
-// The whole address: an empty text clears what is stored.
+// An empty text clears what is stored.
 const addressPatch = (draft: AddressDraft): CustomerAddressPatch => ({
   fullText: draft.fullText.trim(),
   label: draft.label.trim(),
@@ -95,17 +96,22 @@ export type AddressChange =
   | { kind: 'change'; id: string; body: CustomerAddressPatch }
   | { kind: 'remove'; id: string };
 
-// What staff left alone isn't sent, so that it stays as another till may have changed it meanwhile.
-export function addressChange(
-  stored: readonly CustomerAddressDto[],
-  draft: AddressDraft,
-): AddressChange | null {
+function changesOf(before: AddressDraft | undefined, draft: AddressDraft): CustomerAddressPatch {
+  const patch = addressPatch(draft);
+  const changed = changedFields(before ? addressPatch(before) : {}, patch);
+  const { fullText, lat, lng } = patch;
+  // A point on the map belongs to its text.
+  const isMoved = ['fullText', 'lat', 'lng'].some((field) => field in changed);
+  return isMoved ? { ...changed, fullText, lat, lng } : changed;
+}
+
+// `before` is what the cloud was known to hold. What staff left alone isn't sent, so that it stays as another till may have
+// changed it meanwhile.
+export function addressChange(before: AddressDraft | undefined, draft: AddressDraft): AddressChange | null {
   const { id, isRemoved } = draft;
   if (isRemoved) return id === null ? null : { kind: 'remove', id };
   if (!draft.fullText.trim()) return null;
   if (id === null) return { kind: 'add' };
-  const body = addressPatch(draft);
-  const before = stored.find((address) => address.id === id);
-  const isSame = before && JSON.stringify(addressPatch(draftOf(before))) === JSON.stringify(body);
-  return isSame ? null : { kind: 'change', id, body };
+  const body = changesOf(before, draft);
+  return Object.keys(body).length > 0 ? { kind: 'change', id, body } : null;
 }

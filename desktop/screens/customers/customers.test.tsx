@@ -227,20 +227,43 @@ test('only what was changed is sent, and what was emptied is cleared', async () 
   await screen.findByText('Müşteri kaydedildi');
   expect(written()).toEqual([
     [`PATCH /customers/${ayse.id}`, { note: '' }],
-    [
-      `PATCH /customers/addresses/${idOf(21)}`,
-      {
-        fullText: 'Moda Cad. 6',
-        label: '',
-        district: 'Moda',
-        directions: '',
-        building: null,
-        floor: '2',
-        door: null,
-        lat: null,
-        lng: null,
-      },
-    ],
+    [`PATCH /customers/addresses/${idOf(21)}`, { fullText: 'Moda Cad. 6', lat: null, lng: null, label: '' }],
+  ]);
+});
+
+test('what was saved beside a refused address can still be taken back', async () => {
+  const path = `PATCH /customers/addresses/${idOf(21)}`;
+  const { service, written } = await open({
+    [`PATCH /customers/${ayse.id}`]: ayse,
+    [`PATCH /customers/addresses/${idOf(22)}`]: {},
+    [path]: refuse(422, 'customers.address_not_found'),
+  });
+  await press('Bilgi');
+  type('Not', 'Zil bozuk');
+  await chooseTab(/Adresler/);
+  type('Kat', '3');
+  type('Kat', '4', 1);
+  await press('Kaydet');
+  await screen.findByText(/Adres bulunamadı/);
+
+  service.answer({
+    'api:request': cloud({
+      ...EVENING,
+      [`PATCH /customers/${ayse.id}`]: ayse,
+      [`PATCH /customers/addresses/${idOf(22)}`]: {},
+      [path]: {},
+    }),
+  });
+  type('Kat', '2', 1);
+  await chooseTab(/Bilgi/);
+  type('Not', 'Zile basmayın');
+  const before = written().length;
+  await press('Kaydet');
+  await screen.findByText('Müşteri kaydedildi');
+  expect(written().slice(before)).toEqual([
+    [`PATCH /customers/${ayse.id}`, { note: 'Zile basmayın' }],
+    [path, { floor: '3' }],
+    [`PATCH /customers/addresses/${idOf(22)}`, { floor: '2' }],
   ]);
 });
 

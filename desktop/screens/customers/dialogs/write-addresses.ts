@@ -1,4 +1,4 @@
-import { type AddressDraft, addressChange } from '@core/customers/address-drafts';
+import { type AddressDraft, addressChange, draftOf } from '@core/customers/address-drafts';
 import { addressCreation, changeAddress, deleteAddress } from '@screens/base/customer-addresses';
 import type { Refusable } from '@screens/base/refusable';
 import type {
@@ -24,7 +24,8 @@ export function addressWriting(inputOf: (draft: AddressDraft) => CustomerAddress
 
   async function write(customer: CustomerDto, draft: AddressDraft): Promise<Refusable> {
     const id = draft.id ?? added.get(draft.key)?.id ?? null;
-    const change = addressChange(customer.addresses, { ...draft, id });
+    const stored = customer.addresses.find((address) => address.id === id);
+    const change = addressChange(taken.get(draft.key) ?? (stored && draftOf(stored)), { ...draft, id });
     if (!change) return { ok: true };
     if (change.kind === 'add') return add(customer, draft);
     if (change.kind === 'remove') return deleteAddress(customer.id, change.id);

@@ -20,7 +20,8 @@ function holds(now: CustomerDto, { phone = now.phone, ...patch }: CustomerPatch)
 }
 
 // One for each opened customer.
-export function customerSaving(stored: CustomerDto) {
+export function customerSaving(opened: CustomerDto) {
+  let stored = opened;
   const writeAddresses = addressWriting((draft) => ({
     ...addressInput(draft),
     lat: draft.lat,
@@ -34,6 +35,7 @@ export function customerSaving(stored: CustomerDto) {
       const sent = await apiRequest('PATCH', path, patch);
       const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, patch));
       if (!answer.ok) return answer;
+      stored = { ...stored, ...patch };
     }
     return { ok: true, errorKey: await writeAddresses(stored, drafts) };
   };

@@ -140,6 +140,16 @@ test('cash whose answer was lost is not taken in twice', async () => {
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+test('cash that another till has taken in meanwhile is not offered again', async () => {
+  const { today } = await open();
+  const earlier = { id: 'h0', courierId: EMRE, amountKurus: 20_000, note: null, receivedByName: 'Ece' };
+  today.handovers.push({ ...earlier, createdAt: countedAt });
+  await press('Emre — nakit teslim al');
+  expect(document.activeElement).toBe(field('Teslim alınacak tutar'));
+  await press('₺100,00 teslim al');
+  expect(today.handovers.map(({ amountKurus }) => amountKurus)).toEqual([20_000, 10_000]);
+});
+
 test('a day that can not be read shows neither the former figures nor a button to save', async () => {
   const { line } = await open();
   line.isDown = true;

@@ -27,7 +27,11 @@ export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }
   const { name, cashKurus } = courier;
   const receivedKurus = handovers.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
   const remainingKurus = Math.max(0, cashKurus - receivedKurus);
-  const [amountKurus, setAmountKurus] = useState(remainingKurus);
+  // Until staff type, it is what is left: another till may have taken in cash that this one is just reading about.
+  const [typedKurus, setTypedKurus] = useState<number | null>(null);
+  const [offeredKurus, setOfferedKurus] = useState(remainingKurus);
+  if (typedKurus === null && offeredKurus !== remainingKurus) setOfferedKurus(remainingKurus);
+  const amountKurus = typedKurus ?? offeredKurus;
   const [undoing, setUndoing] = useState<CourierCashHandoverDto | null>(null);
 
   async function receive() {
@@ -35,6 +39,7 @@ export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }
   }
 
   async function undo(handover: CourierCashHandoverDto) {
+    setTypedKurus(amountKurus);
     if (await on.onUndo(handover)) setUndoing(null);
   }
 
@@ -52,7 +57,7 @@ export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }
       {canWrite && (
         <Form onSubmit={receive} className="grow-0 flex-row items-end gap-2">
           <Field label={t('dayClose.handoverAmountLabel')} className="flex-1">
-            <MoneyInput valueKurus={amountKurus} onChangeKurus={setAmountKurus} />
+            <MoneyInput key={offeredKurus} autoFocus valueKurus={amountKurus} onChangeKurus={setTypedKurus} />
           </Field>
           <SubmitButton disabled={isWriting || amountKurus <= 0}>
             {t('dayClose.receiveAmount', { amount: formatMoney(amountKurus) })}

@@ -94,7 +94,7 @@ function HeatSections({ heat }: { heat: Heat }) {
                   key={zone.rank}
                   zone={zone}
                   name={nameOf(zone)}
-                  isChosen={zone.rank === chosen?.rank}
+                  isChosen={zone.lat === chosen?.lat && zone.lng === chosen.lng}
                   // A new object each time, so that the map comes back to a zone that is chosen again.
                   onChoose={() => setChosen({ ...zone })}
                 />

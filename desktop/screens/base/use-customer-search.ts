@@ -20,8 +20,12 @@ export function useCustomerSearch(query: string, onFound: (customers: Customers)
     onFound(customers);
   });
 
+  const isAnswered = useEffectEvent(() => found.query === query);
+
   useEffect(() => {
     if (!isAsked) return setFound(NOBODY);
+    // A parked order that comes back asks nothing anew: staff have gone on with the answer.
+    if (isAnswered()) return;
     let isNewest = true;
     const timer = setTimeout(async () => {
       const customers = await bridge.customers.search(query);

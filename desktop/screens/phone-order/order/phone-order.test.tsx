@@ -5,6 +5,7 @@ import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Activity } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
@@ -31,19 +32,22 @@ async function open(props: Partial<ScreenProps['order']> = {}) {
     'print:queue:list': () => [aPaper('done')],
   });
   const told: string[] = [];
-  render(
-    <PhoneOrder
-      prefill={null}
-      editOrder={null}
-      active
-      parkedCount={0}
-      onOpenParked={() => {}}
-      onDirtyChange={(isBegun, customer) => told.push(isBegun ? `begun for ${customer}` : 'empty')}
-      onBack={() => told.push('back')}
-      showToast={(text) => told.push(text)}
-      {...props}
-    />,
+  const order = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <PhoneOrder
+        prefill={null}
+        editOrder={null}
+        active
+        parkedCount={0}
+        onOpenParked={() => {}}
+        onDirtyChange={(isBegun, customer) => told.push(isBegun ? `begun for ${customer}` : 'empty')}
+        onBack={() => told.push('back')}
+        showToast={(text) => told.push(text)}
+        {...props}
+      />
+    </Activity>
   );
+  const { rerender } = render(order('visible'));
   await settle();
   const field = (name: string) =>
     (screen.queryByLabelText(name) ?? screen.getByPlaceholderText(name)) as HTMLInputElement;
@@ -53,6 +57,11 @@ async function open(props: Partial<ScreenProps['order']> = {}) {
     field,
     answer: (next: CreateOrderOutcome) => {
       outcome = next;
+    },
+    parkAndResume: async () => {
+      rerender(order('hidden'));
+      rerender(order('visible'));
+      await settle();
     },
     sent: () => service.asked.filter(({ channel }) => channel === 'orders:create').length,
     type: async (name: string, value: string) => {
@@ -137,6 +146,14 @@ test('a number that nobody has opens the form of a new customer, who is not lost
   expect(told).toEqual(['empty', 'begun for null', 'begun for 0532 000 00 00']);
   await type('İsim', 'Selin');
   expect(told.at(-1)).toBe('begun for Selin');
+});
+
+test('a number put right on a new customer is still right after another call', async () => {
+  const { type, field, parkAndResume } = await open();
+  await type('İsim veya telefon ara…', '0532 000 00 00');
+  await type('Telefon', '0532 000 00 01');
+  await parkAndResume();
+  expect(field('Telefon').value).toBe('0532 000 00 01');
 });
 
 test('Enter in the middle of a customer search takes nobody of the last one', async () => {

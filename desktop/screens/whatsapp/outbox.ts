@@ -41,9 +41,12 @@ const drop = (messageId: string) =>
 
 // The cloud has them, whatever became of the calls that sent them.
 export function confirmSent(messages: readonly WhatsAppMessageDto[]) {
-  for (const { id } of messages) drop(id);
+  for (const { id, conversationId } of messages) {
+    drop(id);
+    if (linkIds.get(conversationId) === id) linkIds.delete(conversationId);
+  }
 }
-whatsAppLive.onMessage(({ message }) => drop(message.id));
+whatsAppLive.onMessage(({ message }) => confirmSent([message]));
 
 const isRefusal = ({ errorKey }: CallFailure) =>
   errorKey !== SERVER_ERROR_KEY && errorKey !== NETWORK_ERROR_KEY;
@@ -111,11 +114,14 @@ export const writtenMessage = (
   sentByStaffName,
 });
 
-// Pressed again after no answer, it is the same link.
-export async function sendOrderLink(conversationId: string): Promise<ParsedCallResult<WhatsAppMessageDto>> {
+// Pressed again after no answer, it is the same link. Null: the answer was lost, but the cloud has shown the link already.
+export async function sendOrderLink(
+  conversationId: string,
+): Promise<ParsedCallResult<WhatsAppMessageDto> | null> {
   const clientId = linkIds.get(conversationId) ?? newId();
   linkIds.set(conversationId, clientId);
   const answer = await whatsAppApi.sendOrderLink(conversationId, { clientId });
-  if (answer.ok || isRefusal(answer.failure)) linkIds.delete(conversationId);
+  if (!answer.ok && !isRefusal(answer.failure)) return linkIds.has(conversationId) ? answer : null;
+  linkIds.delete(conversationId);
   return answer;
 }

@@ -110,6 +110,12 @@ async function write(text: string) {
   await act(async () => void fireEvent.keyDown(box(), { key: 'Enter' }));
 }
 
+async function push(message: WhatsAppMessageDto) {
+  const onMessage = vi.fn();
+  whatsAppLive.connect({ onMessage, onConversation: () => () => {}, onAccount: () => () => {} });
+  await act(async () => onMessage.mock.calls[0]![0]({ message, conversation, totalUnread: 0 }));
+}
+
 test('a message without an answer outlasts the inbox and goes out again under its id', async () => {
   let isOnline = false;
   const { leave, enter, sent } = await open(({ clientId, text = '' }) =>
@@ -167,11 +173,7 @@ test('a push confirms a message whose answer is late: it is never offered again'
   );
   await write('Hazır');
   screen.getByRole('img', { name: 'Gönderiliyor' });
-  const source = vi.fn();
-  const push = { onMessage: source, onConversation: () => () => {}, onAccount: () => () => {} };
-  whatsAppLive.connect(push);
-  const message = stored(sent[0]!.clientId, 'Hazır');
-  await act(async () => source.mock.calls[0]![0]({ message, conversation, totalUnread: 0 }));
+  await push(stored(sent[0]!.clientId, 'Hazır'));
   await act(async () => lose(NO_ANSWER));
   screen.getByRole('img', { name: 'Gönderildi' });
   expect(screen.queryByText('Tekrar dene')).toBeNull();
@@ -187,4 +189,12 @@ test('an order link pressed again after no answer is the same link', async () =>
   const [first, second, third] = sent.map(({ clientId }) => clientId);
   expect(second).toBe(first);
   expect(third).not.toBe(first);
+});
+
+test('a customer who asks again gets a new order link, also when the answer to the first was lost', async () => {
+  const { sent } = await open(() => ({ ok: false, status: 502, body: null }));
+  await press('Menü bağlantısı gönder');
+  await push(stored(sent[0]!.clientId, null, 'order_link'));
+  await press('Menü bağlantısı gönder');
+  expect(sent[1]!.clientId).not.toBe(sent[0]!.clientId);
 });

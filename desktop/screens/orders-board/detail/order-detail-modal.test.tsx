@@ -26,16 +26,17 @@ function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restau
       ...answers,
     }),
   });
-  const onEdited = vi.fn<(order: OrderDto) => void>();
-  render(
+  const onEdited = vi.fn((edited: OrderDto) => rerender(detail(edited)));
+  const detail = (shown: OrderDto) => (
     <OrderDetailModal
-      order={order}
+      order={shown}
       onClose={() => {}}
       onReprint={() => {}}
       onEdited={onEdited}
       restaurantId={restaurantId}
-    />,
+    />
   );
+  const { rerender } = render(detail(order));
   const requests = () =>
     service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args] : []));
   const changes = () => requests().filter(([method]) => method !== 'GET');
@@ -81,16 +82,18 @@ test('a delivered order gets another courier first, then what else was put right
 });
 
 test('only what was changed is sent: another till may have put right the rest', async () => {
-  const { onEdited, changes } = open(delivered, { [`PATCH /orders/${id}`]: delivered });
+  const note = 'Kapıda kaldı';
+  const saved = { ...delivered, note, grandTotalKurus: 70_500 };
+  const { onEdited, changes } = open(delivered, { [`PATCH /orders/${id}`]: saved });
   await press('Düzenle');
-  fill('Sipariş Notu', 'Kapıda kaldı');
+  fill('Sipariş Notu', note);
   await press('Kaydet');
   await waitFor(() => expect(onEdited).toHaveBeenCalledTimes(1));
   await press('Düzenle');
-  fill('Sipariş Notu', delivered.note ?? '');
+  expect(screen.getByLabelText('Toplam')).toHaveProperty('value', '705,00');
   await press('Kaydet');
   await waitFor(() => expect(onEdited).toHaveBeenCalledTimes(2));
-  expect(changes().map(([, , body]) => body)).toEqual([{ note: 'Kapıda kaldı' }]);
+  expect(changes().map(([, , body]) => body)).toEqual([{ note }]);
 });
 
 test('a change whose answer got lost is found in the order', async () => {

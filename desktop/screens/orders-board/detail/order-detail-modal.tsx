@@ -65,6 +65,8 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
           onClose={() => setIsEditing(false)}
           onSaved={(saved) => {
             setIsEditing(false);
+            // With what another till has put right meanwhile.
+            setEdit(limitedEditOf(saved));
             onEdited?.(saved);
           }}
         />

@@ -14,6 +14,7 @@ type PlaceSearchProps = {
   // The text of the place stays in the field.
   keepsText?: boolean;
   onPick: (place: MapsPlaceDto) => void;
+  onType?: () => void;
   // Offers the typed text itself, also where no place can be searched for.
   own?: { label: (typed: string) => string; onPick: (typed: string) => void };
   busyText: string;
@@ -27,6 +28,7 @@ export function PlaceSearch({
   placeholder,
   keepsText = false,
   onPick,
+  onType,
   own,
   busyText,
 }: PlaceSearchProps) {
@@ -49,7 +51,10 @@ export function PlaceSearch({
         placeholder={placeholder}
         listLabel={label}
         value={text}
-        onChange={type}
+        onChange={(next) => {
+          type(next);
+          onType?.();
+        }}
         suggestions={rows}
         keyOf={(row) => ('typed' in row ? 'typed' : row.placeId)}
         onPick={choose}

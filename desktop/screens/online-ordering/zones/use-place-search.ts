@@ -2,6 +2,7 @@ import { autocompletePath, placePath } from '@core/customers/address-search';
 import { sendCloud } from '@screens/base/cloud-send';
 import { useRunOnce } from '@screens/base/run-once';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { useLatest } from '@screens/kit/use-latest';
 import {
   type MapsPlaceDto,
   type MapsSuggestionDto,
@@ -25,6 +26,7 @@ export function usePlaceSearch(kind: 'address' | 'neighbourhood', onPick: (place
   const [errorKey, setErrorKey] = useState<string | null>(null);
   // Suggestions and the place that ends them are paid for as one session.
   const session = useRef(crypto.randomUUID());
+  const newestText = useLatest(text);
 
   useEffect(() => {
     const path = canSearch && isTyped ? autocompletePath(text, session.current) : null;
@@ -59,8 +61,10 @@ export function usePlaceSearch(kind: 'address' | 'neighbourhood', onPick: (place
     if (!answer) return;
     setErrorKey(answer.ok ? null : answer.errorKey);
     if (!answer.ok) return;
-    reset(keepsText ? answer.data.fullText : '');
-    onPick(answer.data);
+    // Whoever types on already looks for the next place.
+    const isNext = newestText.current !== text;
+    if (!isNext) reset(keepsText ? answer.data.fullText : '');
+    if (!isNext || !keepsText) onPick(answer.data);
   }
 
   return { text, suggestions, errorKey, isResolving: isBusy('place'), type, reset, pick };

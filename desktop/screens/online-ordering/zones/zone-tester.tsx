@@ -50,6 +50,13 @@ export function ZoneTester({ rules, shopCity }: ZoneTesterProps) {
     setChecking(false);
   }
 
+  // What was found out holds for that address only.
+  function forget() {
+    tests.current += 1;
+    setTested(null);
+    setChecking(false);
+  }
+
   const verdict = tested && zoneVerdict(rules, tested, shopCity);
   const checking = t('whatsapp.admin.zones.tester.checking');
   return (
@@ -62,6 +69,7 @@ export function ZoneTester({ rules, shopCity }: ZoneTesterProps) {
         placeholder={t('whatsapp.admin.zones.tester.search')}
         busyText={checking}
         onPick={test}
+        onType={forget}
       />
       <div role="status">
         {isChecking && <span className="text-sm text-dim">{checking}</span>}

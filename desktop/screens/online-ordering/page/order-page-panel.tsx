@@ -40,10 +40,11 @@ export function OrderPagePanel({ settings, readOnly, now, showToast, onNavigate 
   const { run, isBusy } = useRunOnce();
   const hasMaps = useMapsConfig()?.configured ?? false;
 
-  async function turn(mode: keyof typeof MODES, isOn: boolean) {
-    const answer = await run('mode', () => changeRestaurantSettings({ [MODES[mode]]: isOn }));
-    if (answer && !answer.ok) showToast(errorText(answer.errorKey, 'whatsapp.admin.saveFailed'), 'err');
-  }
+  const turn = (mode: keyof typeof MODES, isOn: boolean) =>
+    run('mode', async () => {
+      const answer = await changeRestaurantSettings({ [MODES[mode]]: isOn });
+      if (!answer.ok) showToast(errorText(answer.errorKey, 'whatsapp.admin.saveFailed'), 'err');
+    });
 
   return (
     <Card className="gap-0 px-4 py-3 xl:px-5 xl:py-4">

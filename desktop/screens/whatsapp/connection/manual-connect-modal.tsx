@@ -64,7 +64,11 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
 
   const words = failure && failureText(failure);
   return (
-    <Modal title={t('whatsapp.connection.manual.title')} onClose={onClose} className="w-140">
+    <Modal
+      title={t('whatsapp.connection.manual.title')}
+      onClose={() => !isConnecting && onClose()}
+      className="w-140"
+    >
       <Form onSubmit={connect}>
         {MANUAL_FIELDS.map((field) => {
           const Input = SECRETS.includes(field) ? PasswordInput : TextInput;

@@ -4,6 +4,7 @@ import { isExpenseOf } from '@core/accounting/expense-form';
 import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { createOnce } from '@screens/base/create-once';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import type { Refusable } from '@screens/base/refusable';
 import {
@@ -19,7 +20,6 @@ import {
   expenseDtoSchema,
 } from '@shared/records/accounting/expenses';
 import * as z from 'zod';
-import { createOnce } from './create-once';
 
 export const expensesSchema = z.array(expenseDtoSchema);
 export const employeesSchema = z.array(employeeDtoSchema);

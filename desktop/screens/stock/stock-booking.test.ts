@@ -16,13 +16,14 @@ const flour: StockItemDto = {
   updatedAt: '2026-03-05T06:07:00.000Z',
 };
 
-// Books what it is sent, and loses its answers while the line is bad; `isDown` then for reading, too.
-function storeRoom() {
-  const line = { isBad: true, isDown: false };
+// Its line breaks at the first booking: before that arrives, or with the answer.
+function storeRoom(arrives: boolean) {
+  const line = { isDown: false, isBroken: false };
   const items = [flour];
   const movements: Partial<StockMovementDto>[] = [];
   const book = (path: string, body: { name?: string; quantityMilli?: number }) => {
-    if (path === '/stock/items') return void items.push({ ...flour, id: 'i2', name: body.name ?? '' });
+    if (path === '/stock/items')
+      return void items.push({ ...flour, id: `i${items.length + 1}`, name: body.name ?? '' });
     movements.unshift({
       id: String(movements.length),
       stockItemId: 'i1',
@@ -40,31 +41,33 @@ function storeRoom() {
   };
   fakeBridge({
     'api:request': (method, path, body) => {
-      if (method === 'POST') book(path, body as object);
-      if (line.isDown || (line.isBad && method === 'POST')) return { ok: false, status: 0, body: null };
+      const breaks = method === 'POST' && !line.isBroken;
+      if (method === 'POST' && (arrives || !breaks)) book(path, body as object);
+      if (breaks) Object.assign(line, { isDown: true, isBroken: true });
+      if (line.isDown) return { ok: false, status: 0, body: null };
       const answer = path.startsWith('/stock/movements') ? { movements, hasMore: false } : items;
       return { ok: true, status: 200, body: method === 'POST' ? flour : answer };
     },
   });
-  return { line, items, movements };
+  return { line, book, bookings: () => items.length - 1 + movements.length };
 }
 
-test.each<{ name: string; path: string; body: object }>([
-  { name: 'a purchase', path: '/i1/purchase', body: { quantityMilli: 500, unitCostKurus: 2500 } },
-  { name: 'a new item', path: '', body: { name: 'Süt' } },
-])('$name whose answer is lost is booked once', async ({ path, body }) => {
-  const room = storeRoom();
-  const bookings = () => room.items.length - 1 + room.movements.length;
-  const change: StockChange = { method: 'POST', path, body, before: [flour] };
-  expect(await createStockBooking()(change)).toMatchObject({ ok: true });
-  expect(bookings()).toBe(1);
+const purchase = { path: '/i1/purchase', body: { quantityMilli: 500, unitCostKurus: 2500 } };
+const newItem = { path: '', body: { name: 'Süt' } };
 
+test.each([
+  { name: 'a purchase whose answer is lost', ...purchase, arrives: true },
+  { name: 'a new item whose answer is lost', ...newItem, arrives: true },
+  { name: 'a purchase that never arrived', ...purchase, arrives: false },
+])('$name is booked once, beside one just like it', async ({ path, body, arrives }) => {
+  const room = storeRoom(arrives);
+  // At another till.
+  room.book(`/stock/items${path}`, body);
+  const change: StockChange = { method: 'POST', path, body };
   const book = createStockBooking();
-  Object.assign(room, storeRoom());
-  room.line.isDown = true;
   expect(await book(change)).toMatchObject({ ok: false });
   expect(await book(change)).toMatchObject({ ok: false });
   room.line.isDown = false;
   expect(await book(change)).toMatchObject({ ok: true });
-  expect(bookings()).toBe(1);
+  expect(room.bookings()).toBe(2);
 });

@@ -1,8 +1,9 @@
 import type { HttpMethod } from '@bridge/contract';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
-import { createsOneRow } from '@screens/base/creates-one-row';
+import { createOnce } from '@screens/base/create-once';
 import {
   type StockItemDto,
+  type StockMovementDto,
   stockItemDtoSchema,
   stockMovementPageDtoSchema,
 } from '@shared/records/stock/stock-items';
@@ -16,54 +17,61 @@ export type StockChange = {
   // After "/stock/items".
   path: string;
   body?: object;
-  // The items on screen at the press.
-  before: readonly StockItemDto[];
 };
+
+// Null: it is booked, but the answer that told how the item stands was lost.
+type StockAnswer = CloudAnswer<StockItemDto | null>;
 
 // What would be there twice when it is sent again: a new item, a purchase, waste. A count is the same however often it comes.
 const adds = ({ method, path }: StockChange) => method === 'POST' && !path.endsWith('/count');
 
+const send = ({ method, path, body }: StockChange) =>
+  sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
+
 // Sends changes of the store room. One whose answer was lost is looked for before the same press can book it again.
 export function createStockBooking() {
-  const bookings = new Map<string, ReturnType<typeof createsOneRow<StockItemDto>>>();
+  const bookings = new Map<string, () => Promise<StockAnswer>>();
 
-  return (change: StockChange): Promise<CloudAnswer<StockItemDto>> => {
-    const { method, path, body } = change;
-    const make = () => sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
-    if (!adds(change)) return make();
-    const key = JSON.stringify([path, body]);
-    const book = bookings.get(key) ?? createsOneRow<StockItemDto>();
+  return (change: StockChange): Promise<StockAnswer> => {
+    if (!adds(change)) return send(change);
+    const key = JSON.stringify(change);
+    const book = bookings.get(key) ?? createBooking(change);
     bookings.set(key, book);
-    return book({ make, find: () => findBooked(change), change: async (item) => ({ ok: true, data: item }) });
+    return book();
   };
 }
 
-// Undefined: the cloud hasn't got it.
-async function findBooked({
-  path,
-  body,
-  before,
-}: StockChange): Promise<CloudAnswer<StockItemDto | undefined>> {
-  const items = await sendCloud('GET', STOCK_PATH, undefined, stockItems);
-  if (!items.ok) return items;
-  const sent: { name?: string; quantityMilli?: number; note?: string } = body ?? {};
-  const [, id = '', kind = ''] = path.split('/');
-  if (!id) {
-    const isNew = (item: StockItemDto) => !before.some((known) => known.id === item.id);
-    return { ok: true, data: items.data.find((item) => item.name === sent.name && isNew(item)) };
-  }
+function createBooking(change: StockChange) {
+  let item: StockItemDto | null;
+  const book = createOnce<StockChange, StockItemDto | StockMovementDto>({
+    list: readWhereItAppears,
+    async create() {
+      const answer = await send(change);
+      if (answer.ok) item = answer.data;
+      return answer;
+    },
+    isSame,
+  });
+  return async (): Promise<StockAnswer> => {
+    item = null;
+    const answer = await book(change);
+    return answer.ok ? { ok: true, data: item } : answer;
+  };
+}
 
+async function readWhereItAppears({
+  path,
+}: StockChange): Promise<CloudAnswer<readonly (StockItemDto | StockMovementDto)[]>> {
+  const [, id = '', kind = ''] = path.split('/');
+  if (!id) return sendCloud('GET', STOCK_PATH, undefined, stockItems);
   const query = `page=0&itemId=${id}&kind=${kind.toUpperCase()}`;
-  const booked = await sendCloud('GET', `/stock/movements?${query}`, undefined, stockMovementPageDtoSchema);
-  if (!booked.ok) return booked;
-  const [item, opened] = [items.data, before].map((list) =>
-    list.find((each) => each.id === decodeURIComponent(id)),
-  );
-  const isThere = booked.data.movements.some(
-    ({ createdAt, quantityMilli, note }) =>
-      Date.parse(createdAt) > Date.parse(opened?.updatedAt ?? '') &&
-      Math.abs(quantityMilli) === sent.quantityMilli &&
-      (note ?? '') === (sent.note ?? ''),
-  );
-  return { ok: true, data: isThere ? item : undefined };
+  const page = await sendCloud('GET', `/stock/movements?${query}`, undefined, stockMovementPageDtoSchema);
+  return page.ok ? { ok: true, data: page.data.movements } : page;
+}
+
+function isSame(row: StockItemDto | StockMovementDto, { body }: StockChange) {
+  const sent: { name?: string; quantityMilli?: number; note?: string } = body ?? {};
+  return 'kind' in row
+    ? Math.abs(row.quantityMilli) === sent.quantityMilli && (row.note ?? '') === (sent.note ?? '')
+    : row.name === sent.name;
 }

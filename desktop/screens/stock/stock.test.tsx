@@ -21,6 +21,7 @@ const meat: StockItemDto = {
   active: true,
   updatedAt: '2026-03-05T06:07:00.000Z',
 };
+const flour: StockItemDto = { ...meat, id: 'i2', name: 'Un', unitCostKurus: 2500 };
 const cost = {
   productId: 'p1',
   productName: 'Adana Dürüm',
@@ -33,48 +34,90 @@ const cost = {
   marginPct: 77.7,
   hasRecipe: true,
 };
-const recipe: RecipeDto = {
+const recipeOf = (meatMilli: number, flourMilli: number): RecipeDto => ({
   productId: 'p1',
   productName: 'Adana Dürüm',
   variants: [],
   lines: [
-    {
-      variantId: null,
-      stockItemId: 'i1',
-      stockItemName: 'Dana kıyma',
-      unit: 'kg',
-      quantityMilli: 120,
-      unitCostKurus: 52_000,
-      costKurus: 6240,
-      archived: false,
-    },
-  ],
+    { item: meat, quantityMilli: meatMilli },
+    { item: flour, quantityMilli: flourMilli },
+  ].map(({ item, quantityMilli }) => ({
+    variantId: null,
+    stockItemId: item.id,
+    stockItemName: item.name,
+    unit: item.unit,
+    quantityMilli,
+    unitCostKurus: item.unitCostKurus,
+    costKurus: 0,
+    archived: false,
+  })),
   costs: [cost],
-};
+});
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 const quantity = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Dana kıyma miktarı' });
 
-test('a look at the store room keeps a recipe that is being changed', async () => {
-  fakeBridge({
-    'api:request': cloud({
-      'GET /stock/items?archived=true': [meat],
-      'GET /stock/costs': { rows: [cost] } satisfies ProductCostListDto,
-      'GET /stock/recipes/p1': recipe,
-    }),
-  });
-  await act(async () =>
+const openStock = () =>
+  act(async () =>
     render(
       <>
         <div id={TOP_BAR_SLOT_ID.tabs} />
+        <div id={TOP_BAR_SLOT_ID.actions} />
         <Stock />
       </>,
     ),
   );
+const openRecipe = async () => {
   await press('Reçeteler');
   await act(async () => fireEvent.click(screen.getByText('Adana Dürüm')));
+};
+
+test('a look at the store room keeps a recipe that is being changed, and what another till has changed in it', async () => {
+  let recipe = recipeOf(120, 50);
+  const answer = () => ({ ok: true, status: 200, body: recipe });
+  const { asked } = fakeBridge({
+    'api:request': cloud({
+      'GET /stock/items?archived=true': [meat, flour],
+      'GET /stock/costs': { rows: [cost] } satisfies ProductCostListDto,
+      'GET /stock/recipes/p1': answer,
+      'PUT /stock/recipes/p1': answer,
+    }),
+  });
+  await openStock();
+  await openRecipe();
   fireEvent.change(quantity(), { target: { value: '0,15' } });
   await press('Stok');
+  recipe = recipeOf(120, 60);
   await press('Reçeteler');
   expect(quantity().value).toBe('0,15');
+  await press('Kaydet');
+  const [, , sent] = asked.map(({ args }) => args).find(([method]) => method === 'PUT') ?? [];
+  expect(sent).toEqual({
+    lines: [
+      { variantId: null, stockItemId: 'i2', quantityMilli: 60 },
+      { variantId: null, stockItemId: 'i1', quantityMilli: 150 },
+    ],
+  });
+});
+
+test('a store room that could not be read is neither free of charge nor as good as empty', async () => {
+  const answers = {
+    'GET /stock/costs': { rows: [cost] },
+    'GET /stock/recipes/p1': recipeOf(120, 50),
+    'POST /stock/items': flour,
+  };
+  const lost = () => ({ ok: false, status: 0, body: null });
+  const service = fakeBridge({
+    'api:request': cloud({ ...answers, 'GET /stock/items?archived=true': lost }),
+  });
+  await openStock();
+  await openRecipe();
+  expect(screen.queryByText('Kâr')).toBeNull();
+
+  service.answer({ 'api:request': cloud({ ...answers, 'GET /stock/items?archived=true': [meat, flour] }) });
+  await press('Stok');
+  await press('Stok Kalemi Ekle');
+  fireEvent.change(screen.getByLabelText('Ad'), { target: { value: 'Un' } });
+  await press('Kaydet');
+  expect(screen.getByText('Dana kıyma')).toBeTruthy();
 });

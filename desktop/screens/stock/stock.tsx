@@ -12,7 +12,7 @@ import { useTranslation } from 'react-i18next';
 import { StockItemsTab } from './items/stock-items-tab';
 import { MovementsTab } from './movements/movements-tab';
 import { CostsTab } from './recipes/costs-tab';
-import { RecipesTab, useOpenRecipe } from './recipes/recipes-tab';
+import { RecipesTab, recipePath, useOpenRecipe } from './recipes/recipes-tab';
 import { useStockItems } from './use-stock-items';
 
 const STOCK_TABS = ['items', 'recipes', 'movements', 'costs'] as const;
@@ -28,7 +28,8 @@ export default function Stock() {
   const { items, errorKey, refresh, change } = useStockItems(presses);
 
   async function reload() {
-    const [failure] = await Promise.all([refresh(), rereadCloud('/stock/costs')]);
+    const paths = ['/stock/costs', recipePath(openRecipe.productId ?? '')];
+    const [failure] = await Promise.all([refresh(), ...paths.map(rereadCloud)]);
     if (failure) presses.showError(failure);
   }
 
@@ -57,7 +58,9 @@ export default function Stock() {
           onAdd={setIsAdding}
         />
       )}
-      {tab === 'recipes' && <RecipesTab items={items ?? []} open={openRecipe} presses={presses} />}
+      {tab === 'recipes' && (
+        <RecipesTab items={items} itemsErrorKey={errorKey} open={openRecipe} presses={presses} />
+      )}
       {tab === 'movements' && <MovementsTab items={items ?? []} />}
       {tab === 'costs' && <CostsTab />}
       <Toast toast={presses.toast} />

@@ -1,6 +1,7 @@
 import type { HttpMethod } from '@bridge/contract';
 import { isClosedWith } from '@core/accounting/day-count';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { createOnce } from '@screens/base/create-once';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import {
   type CourierCashHandoverDto,
@@ -8,7 +9,6 @@ import {
   type DayCloseInput,
   dayCloseDtoSchema,
 } from '@shared/records/accounting/day-close';
-import { createOnce } from '../create-once';
 
 export const dayPath = (date: string) => `/day-close?date=${date}`;
 

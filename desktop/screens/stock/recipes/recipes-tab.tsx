@@ -25,24 +25,29 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RecipeEditor } from './recipe-editor';
 
+// A product's recipe as it was before somebody began to change it, and as it is now.
+type Edited = { productId: string; opened: RecipeDraft; draft: RecipeDraft };
+
 // The product that is open, and what was changed in its recipe: a look at another tab loses neither.
 export function useOpenRecipe() {
   const [productId, setProductId] = useState<string | null>(null);
-  // Belongs to one product; null: nothing was changed yet.
-  const [edited, setEdited] = useState<{ productId: string; draft: RecipeDraft } | null>(null);
+  // Null: nothing was changed yet.
+  const [edited, setEdited] = useState<Edited | null>(null);
   return { productId, setProductId, edited, setEdited };
 }
 
 type RecipesTabProps = {
-  items: readonly StockItemDto[];
+  // Null: not read yet, and a recipe would seem to cost nothing.
+  items: readonly StockItemDto[] | null;
+  itemsErrorKey: string | null;
   open: ReturnType<typeof useOpenRecipe>;
   presses: ReturnType<typeof usePress>;
 };
 
-const recipePath = (productId: string) => `/stock/recipes/${encodeURIComponent(productId)}`;
+export const recipePath = (productId: string) => `/stock/recipes/${encodeURIComponent(productId)}`;
 
 // Products on the left, the chosen one's recipe on the right.
-export function RecipesTab({ items, open, presses }: RecipesTabProps) {
+export function RecipesTab({ items, itemsErrorKey, open, presses }: RecipesTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const costs = useCloudRead('/stock/costs', productCostListDtoSchema);
@@ -54,8 +59,9 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
   const rowsToDraw = useRowsToDraw(costs.data && search);
 
   const saved = draftOf(recipe?.lines ?? []);
-  const draft = edited && edited.productId === productId ? edited.draft : saved;
-  const isDirty = recipe !== null && isDraftDirty(draft, saved);
+  const { opened, draft } = edited?.productId === productId ? edited : { opened: saved, draft: saved };
+  const isDirty = isDraftDirty(draft, opened);
+  const failure = errorKey ?? itemsErrorKey;
   const latestId = useLatest(productId);
 
   function choose(id: string) {
@@ -70,13 +76,16 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
     const answer = await presses.send('recipe', async () => {
       const newest = await sendCloud('GET', recipePath(id), undefined, recipeDtoSchema);
       if (!newest.ok) return newest;
-      const merged = mergeRecipe(saved, sent, draftOf(newest.data.lines));
+      const merged = mergeRecipe(opened, sent, draftOf(newest.data.lines));
       return sendCloud('PUT', recipePath(id), draftToInput(merged), recipeDtoSchema);
     });
     if (!answer) return;
     // What was typed meanwhile stays, on the recipe as it is now.
     if (latestId.current === id) replace(answer.data);
-    setEdited((current) => (current?.draft === sent ? null : current));
+    setEdited((current) => {
+      if (current?.productId !== id) return current;
+      return current.draft === sent ? null : { ...current, opened: sent };
+    });
     presses.showToast(t('stock.recipe.saved'));
     costs.refresh();
   }
@@ -117,20 +126,20 @@ export function RecipesTab({ items, open, presses }: RecipesTabProps) {
           )}
         </ListStates>
       </Card>
-      {recipe ? (
+      {recipe && items ? (
         <RecipeEditor
           key={recipe.productId}
           recipe={recipe}
           draft={draft}
           items={items}
           canSave={isDirty && !presses.isBusy('recipe')}
-          onChange={(next) => setEdited({ productId: recipe.productId, draft: next })}
+          onChange={(next) => setEdited({ productId: recipe.productId, opened, draft: next })}
           onSave={() => save(recipe.productId)}
         />
       ) : (
         <Card className="place-content-center p-6 text-center text-dim">
           {!productId && t('stock.recipe.pick')}
-          {productId && (errorKey ? errorText(errorKey) : t('common.loading'))}
+          {productId && (failure ? errorText(failure) : t('common.loading'))}
         </Card>
       )}
       {waitingId && (

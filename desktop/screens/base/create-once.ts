@@ -1,5 +1,5 @@
-import type { CloudAnswer } from '@screens/base/cloud-send';
-import { createsOneRow } from '@screens/base/creates-one-row';
+import type { CloudAnswer } from './cloud-send';
+import { createsOneRow } from './creates-one-row';
 
 type Desk<Input, Row> = {
   // What the cloud holds where a new one would appear.
@@ -11,7 +11,7 @@ type Desk<Input, Row> = {
 // `isEarlier`: not this one was written down, but the one before it, whose answer had been lost.
 export type Written<Input> = { input: Input; isEarlier: boolean };
 
-// Money that is sent a second time counts twice, but two payments may also be alike: only what the cloud didn't hold before
+// Money or goods sent a second time count twice, but two payments may also be alike: only what the cloud didn't hold before
 // is the lost one. Staff may have typed something else by then, so the answer says what has arrived.
 export function createOnce<Input, Row extends { id: string }>({ list, create, isSame }: Desk<Input, Row>) {
   const createOne = createsOneRow<Written<Input>>();

@@ -39,7 +39,7 @@ export function EntriesTab({ isAdding, onAdd, ...tab }: EntriesTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { members, isBusy, change, showToast, filter, onFilter, revision } = tab;
-  const { data, errorKey } = useRangeList('entries', filter, entriesRecord, revision);
+  const { data, errorKey, isOutdated } = useRangeList('entries', filter, entriesRecord, revision);
   const [edited, setEdited] = useState<StaffShiftEntryDto | null>(null);
   const [deleted, setDeleted] = useState<StaffShiftEntryDto | null>(null);
   const error = errorKey && errorText(errorKey);
@@ -60,7 +60,7 @@ export function EntriesTab({ isAdding, onAdd, ...tab }: EntriesTabProps) {
       {data && <ErrorBox>{error}</ErrorBox>}
       <ListStates list={data} error={error} empty={t('staff_shifts.entries.empty')}>
         {(entries) => (
-          <Card className="gap-0 py-0 pt-1">
+          <Card aria-busy={isOutdated} className="gap-0 py-0 pt-1 transition-opacity aria-busy:opacity-50">
             <Table className="[&_td]:h-13">
               <thead>
                 <tr className="text-left">

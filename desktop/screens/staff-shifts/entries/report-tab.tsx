@@ -20,7 +20,11 @@ const moneyOrDash = (kurus: number | null) => (kurus === null ? '—' : formatMo
 export function ReportTab({ members, filter, onFilter, revision }: ShiftTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { data: report, errorKey } = useRangeList('report', filter, staffShiftReportSchema, revision);
+  const {
+    data: report,
+    errorKey,
+    isOutdated,
+  } = useRangeList('report', filter, staffShiftReportSchema, revision);
   const error = errorKey && errorText(errorKey);
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
@@ -31,7 +35,7 @@ export function ReportTab({ members, filter, onFilter, revision }: ShiftTabProps
       {report && <ErrorBox>{error}</ErrorBox>}
       <ListStates list={report?.rows ?? null} error={error} empty={t('staff_shifts.entries.empty')}>
         {(rows) => (
-          <Card className="gap-0 py-0 pt-1">
+          <Card aria-busy={isOutdated} className="gap-0 py-0 pt-1 transition-opacity aria-busy:opacity-50">
             <Table className="[&_td]:h-13 [&_th]:text-right [&_th:first-child]:text-left">
               <thead>
                 <tr>

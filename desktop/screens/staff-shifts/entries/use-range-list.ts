@@ -23,5 +23,6 @@ export function useRangeList<Data>(
     seen.current = revision;
     refresh();
   }, [revision, refresh]);
-  return read;
+  // What is on screen belongs to another range than the one that stands above it.
+  return { ...read, isOutdated: asked !== filter || read.dataPath !== path };
 }

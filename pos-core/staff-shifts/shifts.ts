@@ -65,11 +65,10 @@ export function entryTimes({ clockIn, hasOut, clockOut }: EntryDraft) {
   return clockOutAt !== null && clockOutAt <= clockInAt ? null : { clockInAt, clockOutAt };
 }
 
+export type EntryChanges = { clockInAt?: string; clockOutAt?: string | null; note?: string | null };
+
 // What staff have changed of a stored entry. Whoever has clocked out since it was opened stays so.
-export function entryChanges(
-  opened: EntryDraft,
-  draft: EntryDraft,
-): { clockInAt?: string; clockOutAt?: string | null; note?: string | null } {
+export function entryChanges(opened: EntryDraft, draft: EntryDraft): EntryChanges {
   const times = entryTimes(draft);
   const isSame = (a: WallTime, b: WallTime) => a.day === b.day && a.time === b.time;
   const hasSameOut =

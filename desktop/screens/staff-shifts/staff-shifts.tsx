@@ -1,6 +1,5 @@
 import { defaultShiftRange } from '@core/staff-shifts/shifts';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useKeepReading } from '@screens/base/keep-reading';
 import type { Refusable } from '@screens/base/refusable';
@@ -53,13 +52,13 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
     return refresh();
   }
 
-  // One change at a time. What may have been done all the same is on screen before the next press.
+  // One change at a time. A refusal, too, often means that the lists are outdated: they are read before the next press.
   async function change<Answer extends Refusable>(
     work: () => Promise<Answer>,
   ): Promise<Extract<Answer, { ok: true }> | null> {
     const answer = await press('shifts', async () => {
       const sent = await work();
-      if (sent.ok || isUnanswered(sent)) await readAgain();
+      await readAgain();
       return sent;
     });
     if (!answer) return null;

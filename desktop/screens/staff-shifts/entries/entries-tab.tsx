@@ -1,4 +1,3 @@
-import { apiRequest } from '@screens/base/api';
 import { useErrorText } from '@screens/base/error-text';
 import { formatShortTime } from '@screens/base/format';
 import { Card } from '@screens/kit/card';
@@ -8,23 +7,17 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Table } from '@screens/kit/table';
-import {
-  formatShiftMinutes,
-  type StaffShiftEntryDto,
-  staffShiftEntryDtoSchema,
-} from '@shared/records/shifts/staff-shifts';
+import { formatShiftMinutes, type StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
 import { Pencil, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import * as z from 'zod';
 import type { ShiftTabProps } from '../shared-props';
 import { EntryDialog } from './entry-dialog';
+import { deleteEntry, shiftEntries } from './entry-requests';
 import { RangeFilter } from './range-filter';
 import { useRangeList } from './use-range-list';
 
 type EntriesTabProps = ShiftTabProps & { isAdding: boolean; onAdd: (isAdding: boolean) => void };
-
-const entriesRecord = z.array(staffShiftEntryDtoSchema);
 
 // The day itself, wherever this computer thinks it is.
 const DAY = new Intl.DateTimeFormat('tr-TR', {
@@ -39,14 +32,13 @@ export function EntriesTab({ isAdding, onAdd, ...tab }: EntriesTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { members, isBusy, change, showToast, filter, onFilter, revision } = tab;
-  const { data, errorKey, isOutdated } = useRangeList('entries', filter, entriesRecord, revision);
+  const { data, errorKey, isOutdated } = useRangeList('entries', filter, shiftEntries, revision);
   const [edited, setEdited] = useState<StaffShiftEntryDto | null>(null);
   const [deleted, setDeleted] = useState<StaffShiftEntryDto | null>(null);
   const error = errorKey && errorText(errorKey);
 
-  async function remove({ id }: StaffShiftEntryDto) {
-    const path = `/staff-shifts/entries/${encodeURIComponent(id)}`;
-    if (!(await change(() => apiRequest('DELETE', path)))) return;
+  async function remove(entry: StaffShiftEntryDto) {
+    if (!(await change(() => deleteEntry(entry)))) return;
     setDeleted(null);
     showToast(t('staff_shifts.delete.done'));
   }

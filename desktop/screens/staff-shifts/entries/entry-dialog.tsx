@@ -5,8 +5,8 @@ import {
   entryTimes,
   type WallTime,
 } from '@core/staff-shifts/shifts';
-import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
+import type { Refusable } from '@screens/base/refusable';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
@@ -18,14 +18,11 @@ import { Select } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { TextInput } from '@screens/kit/text-input';
 import { hasChanges } from '@shared/fields/changes';
-import {
-  SHIFT_NOTE_MAX,
-  type StaffShiftEntryDto,
-  staffShiftEntryDtoSchema,
-} from '@shared/records/shifts/staff-shifts';
+import { SHIFT_NOTE_MAX, type StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ShiftTabProps } from '../shared-props';
+import { addEntry, changeEntry } from './entry-requests';
 
 type EntryDialogProps = Pick<ShiftTabProps, 'members' | 'isBusy' | 'change' | 'showToast'> & {
   // Null: a new one.
@@ -48,20 +45,10 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
     // Saved as it is, the end that the cloud has set itself is the right one.
     if (entry?.autoClosed && !hasChanges(changes)) changes.clockOutAt = entry.clockOutAt;
     if (entry && !hasChanges(changes)) return onClose();
-    const saved = await change(() =>
+    const saved = await change<Refusable>(() =>
       entry
-        ? sendCloud(
-            'PATCH',
-            `/staff-shifts/entries/${encodeURIComponent(entry.id)}`,
-            changes,
-            staffShiftEntryDtoSchema,
-          )
-        : sendCloud(
-            'POST',
-            '/staff-shifts/entries',
-            { staffUserId: draft.staffUserId, ...times, ...(note && { note }) },
-            staffShiftEntryDtoSchema,
-          ),
+        ? changeEntry(entry, changes)
+        : addEntry({ staffUserId: draft.staffUserId, ...times, ...(note && { note }) }, draft.clockIn),
     );
     if (!saved) return;
     showToast(t('staff_shifts.entries.saved'));

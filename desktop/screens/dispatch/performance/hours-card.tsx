@@ -36,15 +36,16 @@ export function HoursCard({ detail: { hourly, summary, previous } }: PerfCardPro
       )}
       <ol className="flex min-h-0 flex-1 gap-1 xl:gap-1.5">
         {bars.map(({ hour, count, ratio, peak }) => (
-          <li
-            key={hour}
-            title={String(count)}
-            className="flex flex-1 flex-col items-center justify-end gap-0.5 text-2xs text-dim"
-          >
-            <span className="flex min-h-0 w-full flex-1 items-end">
+          <li key={hour} className="flex flex-1 flex-col items-center justify-end gap-0.5 text-2xs text-dim">
+            {/* Above the highest bar, too, there is room for its count. */}
+            <span className="flex min-h-0 w-full flex-1 flex-col items-center justify-end pt-4">
+              {count > 0 && <b className="font-semibold text-ink">{count}</b>}
               <span
                 style={{ height: `${Math.max(SHORTEST_BAR_PCT, Math.round(ratio * 100))}%` }}
-                className={classes('w-full rounded-t-[4px]', peak ? 'bg-accent-fill' : 'bg-accent/30')}
+                className={classes(
+                  'w-full shrink-0 rounded-t-[4px]',
+                  peak ? 'bg-accent-fill' : 'bg-accent/30',
+                )}
               />
             </span>
             {hour}

@@ -11,11 +11,10 @@ import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
-import { type StaffClockAction, staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
+import type { StaffClockAction } from '@shared/records/shifts/staff-shifts';
 import { Clock, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import * as z from 'zod';
 import { ClockDialog } from './clock/clock-dialog';
 import { clockDoneText, type Punched } from './clock/clock-done-text';
 import { EntriesTab } from './entries/entries-tab';
@@ -23,11 +22,10 @@ import type { ShiftFilter } from './entries/range-filter';
 import { ReportTab } from './entries/report-tab';
 import { MembersTab } from './members/members-tab';
 import { NowTab } from './now-tab';
+import { MEMBERS_PATH, shiftMembers } from './shift-members';
 
 const STAFF_SHIFTS_TABS = ['now', 'entries', 'report', 'staff'] as const;
 const TICK_MS = 60_000;
-
-const members = z.array(staffShiftMemberDtoSchema);
 
 // Who is at work, and what the hours add up to.
 export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShifts']) {
@@ -44,7 +42,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
   const [revision, setRevision] = useState(0);
   const presses = usePress();
   const { showToast, showError, press } = presses;
-  const { data, errorKey, refresh } = useCloudRead('/staff-shifts/members', members);
+  const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers);
   useKeepReading(refresh, { everyMs: TICK_MS });
 
   async function readAgain() {

@@ -1,4 +1,4 @@
-import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatShortTime } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
@@ -6,18 +6,13 @@ import { Chip } from '@screens/kit/chip';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
-import {
-  type StaffClockAction,
-  type StaffShiftMemberDto,
-  staffShiftMemberDtoSchema,
-} from '@shared/records/shifts/staff-shifts';
+import type { StaffClockAction, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
 import { ArrowLeft } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { MEMBERS_PATH, shiftMembers } from '../shift-members';
 import type { Punched } from './clock-done-text';
 import { ClockPin } from './clock-pin';
-
-const staffShiftMembers = rowsOf(staffShiftMemberDtoSchema);
 
 type ClockDialogProps = {
   onClose: () => void;
@@ -28,7 +23,7 @@ type ClockDialogProps = {
 export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { data, errorKey, refresh } = useCloudRead('/staff-shifts/members', staffShiftMembers);
+  const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers);
   const [pickedId, setPickedId] = useState<string | null>(null);
   const picked = data?.find(({ id }) => id === pickedId);
 

@@ -1,4 +1,4 @@
-import { readCloudOrNull, rowsOf } from '@screens/base/cloud-read';
+import { readCloudOrNull } from '@screens/base/cloud-read';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
@@ -9,10 +9,10 @@ import {
   type StaffClockPunchInput,
   type StaffShiftMemberDto,
   staffShiftEntryDtoSchema,
-  staffShiftMemberDtoSchema,
 } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { MEMBERS_PATH, shiftMembers } from '../shift-members';
 import type { Punched } from './clock-done-text';
 
 type ClockPinProps = {
@@ -20,14 +20,12 @@ type ClockPinProps = {
   onDone: (punched: Punched, action: StaffClockAction) => void;
 };
 
-const membersRecord = rowsOf(staffShiftMemberDtoSchema);
-
 // What became of a press whose answer was lost. Null: nothing, or nobody knows.
 async function findPunch(
   { id, name }: StaffShiftMemberDto,
   action: StaffClockAction,
 ): Promise<Punched | null> {
-  const members = await readCloudOrNull('/staff-shifts/members', membersRecord);
+  const members = await readCloudOrNull(MEMBERS_PATH, shiftMembers);
   const now = members?.find((member) => member.id === id);
   if (!now || Boolean(now.open) !== (action === 'in')) return null;
   const justNow = new Date().toISOString();

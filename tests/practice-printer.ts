@@ -8,7 +8,7 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
   const printer = {
     // What each connection brought, in the order in which they ended.
     papers,
-    // Before it reads what was sent.
+    // Before it reads what was sent. Then it first says how it is.
     slowMs: 0,
     resetsAtFirstByte: false,
     port: 0,
@@ -44,7 +44,10 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
     });
     if (printer.slowMs) {
       socket.pause();
-      setTimeout(() => socket.resume(), printer.slowMs);
+      setTimeout(() => {
+        socket.write(Buffer.of(20, 0, 0, 15));
+        socket.resume();
+      }, printer.slowMs);
     }
   });
   await printer.turnOn();

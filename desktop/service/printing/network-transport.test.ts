@@ -27,6 +27,13 @@ test.each([' 192.168.1.50 ', 'kasa'])('a printer at "%s" gets every byte', async
   expect(printer.papers[0]?.equals(longReceipt)).toBe(true);
 });
 
+test('a printer that falls behind gets the rest, though it counts as printed', async () => {
+  printer.slowMs = 50;
+  const paper = Buffer.alloc(1024 * 1024, 'ğ');
+  await printTo('192.168.1.50').print(paper);
+  await vi.waitFor(() => expect(printer.papers[0]?.equals(paper)).toBe(true));
+});
+
 test.each([
   { name: 'is off', prepare: () => printer.turnOff(), message: 'failed: ECONNREFUSED' },
   {

@@ -5,6 +5,8 @@ import { PrintError } from './print-error';
 
 // How long nothing may move.
 const PATIENCE = { connectMs: 3000, writeMs: 10_000 };
+// A printer that ran out of paper takes the rest once it has a new roll.
+const LAST_BYTES_MS = 10 * 60_000;
 
 const CONFIG_SOCKET_CODES = ['ENOTFOUND', 'EADDRNOTAVAIL', 'EINVAL'];
 
@@ -36,12 +38,7 @@ export class NetworkTransport {
 
   async print(bytes: Uint8Array): Promise<void> {
     const address = await this.#resolveTarget();
-    const socket = this.#world.connect(this.#port, address);
-    try {
-      await this.#send(bytes, socket);
-    } finally {
-      socket.destroy();
-    }
+    await this.#send(bytes, this.#world.connect(this.#port, address));
   }
 
   async #resolveTarget(): Promise<string> {
@@ -66,12 +63,18 @@ export class NetworkTransport {
         socket.setTimeout(writeMs);
         socket.end(bytes);
       });
-      socket.on('finish', resolve);
-      socket.on('timeout', () =>
+      socket.on('finish', () => {
+        // The operating system has every byte, the printer may not. If we closed our end now, the first word that the printer
+        // says of itself would cost it the rest.
+        socket.resume().setTimeout(LAST_BYTES_MS);
+        resolve();
+      });
+      socket.on('timeout', () => {
+        socket.destroy();
         reject(
           new PrintError(`network print to ${target} timed out during ${waitsFor}`, { retriable: true }),
-        ),
-      );
+        );
+      });
       socket.on('error', (cause: NodeJS.ErrnoException) => {
         const retriable = !CONFIG_SOCKET_CODES.includes(cause.code ?? '');
         reject(

@@ -17,11 +17,6 @@ function phonePart(query: string): string | null {
   return (hasCountry ? digits.slice(2) : digits).replace(/^0/, '') || null;
 }
 
-export function phoneMatchesQuery(phone: string, query: string): boolean {
-  const part = phonePart(query);
-  return part !== null && nationalDigits(phone).includes(part);
-}
-
 type Found = Pick<CustomerDto, 'name' | 'phone' | 'addresses'>;
 type SearchKey = { text: string; digits: string };
 

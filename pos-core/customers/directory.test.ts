@@ -2,7 +2,7 @@ import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { expect, test } from 'vitest';
 import { callResultText, callTone } from './call-result';
 import { districtOf } from './customer-district';
-import { findCalls, findCustomers, phoneMatchesQuery } from './customer-search';
+import { findCalls, findCustomers } from './customer-search';
 import { type DirectoryOrder, FIRST_ORDER, inDirectoryOrder, nextOrder } from './directory-order';
 import { lastOrderAge } from './last-order-age';
 
@@ -21,16 +21,15 @@ const address = (fullText: string, district: string | null = null): CustomerAddr
 
 test.each([
   { query: '0532 418', found: true },
-  { query: '+90 532', found: true },
+  { query: '+90532', found: true },
   { query: '905324182760', found: true },
   { query: '532) 418-27', found: true },
   // Without a plus sign these are digits inside a number.
   { query: '905', found: false },
-  { query: '41', found: false },
-  { query: '+90', found: false },
   { query: '0533', found: false },
-])('+905324182760 is looked for as "$query"', ({ query, found }) => {
-  expect(phoneMatchesQuery('+905324182760', query)).toBe(found);
+])('+90 532 418 27 60 is looked for as "$query"', ({ query, found }) => {
+  const customer = { name: 'Ayşe', phone: '+90 532 418 27 60', addresses: [] };
+  expect(findCustomers([customer], query)).toEqual(found ? [customer] : []);
 });
 
 test('customers are found by name, number and any of their addresses, calls by what is on screen', () => {

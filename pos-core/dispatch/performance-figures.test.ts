@@ -1,7 +1,7 @@
 import type { CourierPerfRow } from '@shared/records/couriers/courier-performance';
 import { expect, test } from 'vitest';
 import { matchesDelivery } from './delivery-search';
-import { deliveryTimeline, deltaPct, hourBars, rankCouriers } from './performance-figures';
+import { deliveryTimeline, hourBars, rankCouriers } from './performance-figures';
 
 const delivered = (counts: Record<number, number>) =>
   Array.from({ length: 24 }, (_, hour) => ({
@@ -22,10 +22,6 @@ test.each([
   const bars = hourBars(delivered(Object.fromEntries(at.map((hour) => [hour, 2]))));
   expect([bars[0]?.hour, bars.at(-1)?.hour]).toEqual([from, to]);
   expect(bars.filter(({ peak }) => peak).map(({ hour }) => Number(hour))).toEqual(at);
-});
-
-test('halves of a percent go up, and nothing before says nothing', () => {
-  expect([deltaPct(39, 40), deltaPct(41, 40), deltaPct(3, 0)]).toEqual([-2, 3, null]);
 });
 
 test('among couriers with as many deliveries the one who was late least leads', () => {

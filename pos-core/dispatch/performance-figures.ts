@@ -42,10 +42,6 @@ export function hourBars(hourly: readonly CourierPerfHour[]): HourBar[] {
   }));
 }
 
-// Whole percent; null where there was nothing before.
-export const deltaPct = (current: number, previous: number): number | null =>
-  previous > 0 ? Math.round(((current - previous) / previous) * 100) : null;
-
 // Who delivered most comes first, among equals who was late least.
 export const rankCouriers = (couriers: readonly CourierPerfRow[]): CourierPerfRow[] =>
   couriers.toSorted(

@@ -1,4 +1,5 @@
-import { deltaPct, hourBars } from '@core/dispatch/performance-figures';
+import { hourBars } from '@core/dispatch/performance-figures';
+import { percentDelta } from '@core/money/money-texts';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { useTranslation } from 'react-i18next';
@@ -22,7 +23,7 @@ export function HoursCard({ detail: { hourly, summary, previous } }: PerfCardPro
           {previous && (
             <span className="text-sm text-dim">
               {t('dispatch.performance.bento.previous', { count: previous.deliveredCount })}{' '}
-              <Delta pct={deltaPct(deliveredCount, previous.deliveredCount)} />
+              <Delta pct={percentDelta(deliveredCount, previous.deliveredCount)} />
             </span>
           )}
           <BigFigure>{deliveredCount}</BigFigure>

@@ -3,6 +3,11 @@ import type { MapPoint } from '@shared/domain/delivery/distance';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type GoogleMap, type GoogleMaps, loadGoogleMaps } from './google-maps';
 import { mapStylesFor, useGoogleMapTheme } from './google-theme';
+import { keepInSight } from './keep-in-sight';
+
+// Google's maps know whole levels only. Up to this part of one is no reason for the next.
+const SLACK = 0.1;
+const wholeLevels = (levels: number) => Math.ceil(levels - SLACK);
 
 type GoogleMapStart = { center: MapPoint; zoom: number; onImpossible: () => void };
 
@@ -36,6 +41,15 @@ export function useGoogleMap(apiKey: string, start: GoogleMapStart) {
     };
   }, [apiKey]);
   useGoogleMapTheme(opened?.map ?? null);
+  useEffect(() => {
+    if (!opened) return;
+    const { map } = opened;
+    return keepInSight(frame.current!, (before, now) => {
+      const levels = wholeLevels(before) - wholeLevels(now);
+      const zoom = map.getZoom();
+      if (levels !== 0 && zoom !== undefined) map.setZoom(zoom + levels);
+    });
+  }, [opened]);
 
   return { frame, opened };
 }

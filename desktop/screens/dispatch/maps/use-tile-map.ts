@@ -2,6 +2,7 @@ import { useEffectiveTheme } from '@screens/theme/theme';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { AttributionControl, type Map as TileMap } from 'maplibre-gl';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { keepInSight } from './keep-in-sight';
 import { applyTileTheme, createTileMap, onMissingTiles, whenStyled } from './tile-map';
 import { type TileChoice, tilesFromKey, tilesKey } from './tiles';
 
@@ -54,7 +55,11 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
       opened.addControl(new AttributionControl({ compact: true }), 'bottom-left');
       onMissingTiles(opened, () => setHasGaps(true));
       setMap(opened);
+      const leaveFrame = keepInSight(opened.getContainer(), (before, now) =>
+        opened.setZoom(opened.getZoom() + before - now),
+      );
       return () => {
+        leaveFrame();
         // Other tiles take its place at once. When the screen goes, the next one comes first: letting go of the graphics card
         // takes most of a frame.
         if (frame.current) opened.remove();

@@ -113,6 +113,7 @@ test('a courier on the way counts in place of the shop, and is followed', async 
 // Google's library, as far as it can be looked at: which maps there are, and what lies on them.
 function fakeGoogle() {
   const maps: unknown[] = [];
+  const moveView = vi.fn();
   const shapes = new Set<{ icon?: object; path?: string; strokeWeight?: number }>();
   class Shape {
     readonly options: object;
@@ -132,7 +133,7 @@ function fakeGoogle() {
       maps.push(this);
     }
     setOptions() {}
-    fitBounds() {}
+    fitBounds = moveView;
   }
   globalThis.google = {
     maps: {
@@ -148,12 +149,13 @@ function fakeGoogle() {
   };
   return {
     maps,
+    moveView,
     markers: () => [...shapes].filter(({ icon }) => icon).length,
     roads: () => [...shapes].flatMap(({ path, strokeWeight }) => (path ? [[path[0], strokeWeight]] : [])),
   };
 }
 
-test('one Google map serves the dialog, however far the courier gets', async () => {
+test('one Google map serves the dialog and stays where it is, however far the courier gets', async () => {
   const google = fakeGoogle();
   const config = { clientKey: 'key', shop: { lat: 40.99, lng: 29.03 } };
   const address = { orderId: order.id, lat: 41, lng: 29 };
@@ -169,4 +171,6 @@ test('one Google map serves the dialog, however far the courier gets', async () 
   expect(google.markers()).toBe(3);
   expect(google.roads()).toEqual([['tour', 4]]);
   expect(google.maps).toHaveLength(1);
+  // When it opened, and when the courier appeared.
+  expect(google.moveView).toHaveBeenCalledTimes(2);
 });

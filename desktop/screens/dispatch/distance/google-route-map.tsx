@@ -2,8 +2,9 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGoogleMap } from '../maps/use-google-map';
 import { ZoomButtons } from '../maps/zoom-buttons';
-import { drawScene } from './google-scene';
+import { drawScene, fitScene } from './google-scene';
 import type { RouteScene } from './route-scene';
+import { useSceneFit } from './use-scene-fit';
 
 const FIRST_ZOOM = 14;
 const UNKNOWN_ZOOM = 13;
@@ -15,6 +16,7 @@ export function GoogleRouteMap({ apiKey, scene, onImpossible }: GoogleRouteMapPr
   const { frame, opened } = useGoogleMap(apiKey, { center: scene.to, zoom: FIRST_ZOOM, onImpossible });
 
   useEffect(() => (opened ? drawScene(opened.google, opened.map, scene) : undefined), [opened, scene]);
+  useSceneFit(scene, opened, ({ google, map }) => fitScene(google, map, scene));
 
   function zoomBy(steps: number) {
     opened?.map.setZoom((opened.map.getZoom() ?? UNKNOWN_ZOOM) + steps);

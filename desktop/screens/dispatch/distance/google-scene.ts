@@ -13,7 +13,7 @@ import {
 import { decodeEncodedPath, SHOP_ROUTE_OPACITY, shopRouteOptions } from '../route-options';
 import { pointsOf, type RouteScene, type SceneLine } from './route-scene';
 
-export const FIT_PADDING_PX = 40;
+const FIT_PADDING_PX = 40;
 
 // Draws a delivery on a Google map; what it answers wipes it off again.
 export function drawScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene): () => void {
@@ -24,12 +24,15 @@ export function drawScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene)
       return options ? [new google.Polyline({ ...options, map })] : [];
     }),
   ];
-  const bounds = new google.LatLngBounds();
-  for (const point of pointsOf(scene)) bounds.extend(point);
-  map.fitBounds(bounds, FIT_PADDING_PX);
   return () => {
     for (const shape of shapes) shape.setMap(null);
   };
+}
+
+export function fitScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene) {
+  const bounds = new google.LatLngBounds();
+  for (const point of pointsOf(scene)) bounds.extend(point);
+  map.fitBounds(bounds, FIT_PADDING_PX);
 }
 
 function lineOptions(google: GoogleMaps, { from, encoded, color }: SceneLine): GoogleLine | null {

@@ -8,6 +8,7 @@ import type { TileChoice } from '../maps/tiles';
 import { useTileMap } from '../maps/use-tile-map';
 import { ZoomButtons } from '../maps/zoom-buttons';
 import { pointsOf, type RouteScene } from './route-scene';
+import { useSceneFit } from './use-scene-fit';
 
 // The zoom buttons stand at the right.
 const FIT_PADDING_PX = { top: 56, right: 80, bottom: 56, left: 56 };
@@ -43,11 +44,11 @@ export default function MapboxRouteMap({ tiles, scene, onImpossible }: MapboxRou
     const markers = markersOf(scene).map((marker) => marker.addTo(map));
     const lines = scene.lines.map((line) => ({ ...line, width: LINE_WIDTH_PX, dashed: false }));
     addRouteLines(map, 'routes', lines);
-    fitPoints(map, pointsOf(scene), FIT_PADDING_PX);
     return () => {
       for (const marker of markers) marker.remove();
     };
   }, [map, scene]);
+  useSceneFit(scene, map, (opened) => fitPoints(opened, pointsOf(scene), FIT_PADDING_PX));
 
   return (
     <>

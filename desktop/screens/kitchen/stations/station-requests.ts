@@ -23,7 +23,8 @@ export async function changeStation(
   input: KitchenStationInput,
 ) {
   const now = await readStations();
-  const newest = (now.ok && now.data.stations.find(({ id }) => id === edited.id)) || edited;
+  if (!now.ok) return now;
+  const newest = now.data.stations.find(({ id }) => id === edited.id) ?? edited;
   const merged = stationInputOf({
     ...stationDraftOf(newest),
     ...changedFields(stationDraftOf(edited), draft),

@@ -66,10 +66,12 @@ const tooMany = (): ServerResult => ({
 
 function openCard(stations: KitchenStationDto[], { ownerOnly = false, add = tooMany } = {}) {
   const told: string[] = [];
+  const line = { isDown: false };
   const service = fakeBridge({
     'menu:get': aMenu,
     'api:request': cloud({
-      'GET /kitchen/stations': { stations },
+      'GET /kitchen/stations': () =>
+        line.isDown ? { ok: false, status: 0, body: null } : { ok: true, status: 200, body: { stations } },
       'POST /kitchen/stations': add,
       'PUT /kitchen/stations/s1': {},
     }),
@@ -85,7 +87,7 @@ function openCard(stations: KitchenStationDto[], { ownerOnly = false, add = tooM
     service.asked.flatMap(({ args: [method, , body] }) =>
       method === 'POST' || method === 'PUT' ? [body] : [],
     );
-  return { told, sent };
+  return { told, sent, line };
 }
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -103,12 +105,17 @@ test('a station takes over a category that another one holds', async () => {
   expect(sent()).toMatchObject([{ name: 'Izgara', categoryIds: [grill, sweets] }]);
 });
 
-test('a change leaves what another till has changed meanwhile', async () => {
+test('a change leaves what another till has changed meanwhile, or waits until that can be read', async () => {
   const stations = [aStation()];
-  const { told, sent } = openCard(stations);
+  const { told, sent, line } = openCard(stations);
   await press('Izgara düzenle');
   stations[0] = aStation({ categoryIds: [grill, sweets] });
   fireEvent.change(screen.getByLabelText('İstasyon adı'), { target: { value: 'Ocak' } });
+  line.isDown = true;
+  await press('Kaydet');
+  await screen.findByRole('alert');
+  expect(sent()).toEqual([]);
+  line.isDown = false;
   await press('Kaydet');
   await waitFor(() => expect(told).toEqual(['İstasyon kaydedildi']));
   expect(sent()).toMatchObject([{ name: 'Ocak', categoryIds: [grill, sweets] }]);

@@ -49,7 +49,8 @@ export function usePriceRules({ press, showError }: ReturnType<typeof usePress>)
 
   async function update(rule: PriceRuleDto, opened: RuleDraft, edited: RuleDraft) {
     const now = await readRules();
-    const newest = (now.ok && now.data.rules.find(({ id }) => id === rule.id)) || rule;
+    if (!now.ok) return now;
+    const newest = now.data.rules.find(({ id }) => id === rule.id) ?? rule;
     const input = ruleInput(mergeRule(opened, edited, ruleDraft(newest))) ?? ruleInput(edited);
     return sendRule(rule.id, input);
   }

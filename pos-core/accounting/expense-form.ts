@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import type {
   CreateExpenseInput,
   ExpenseCategory,
@@ -70,13 +71,11 @@ export const newExpense = (today: string): ExpenseForm => ({
   dueOn: '',
 });
 
-// The next receipt is often of the same supplier and day.
-export const nextReceipt = (form: ExpenseForm): ExpenseForm => ({
+// The next receipt is often of the same supplier and day. What was typed for it while the last one was being saved stays.
+export const nextReceipt = (form: ExpenseForm, saved: ExpenseForm): ExpenseForm => ({
   ...form,
-  amountKurus: 0,
-  title: '',
-  documentNo: '',
-  note: '',
+  ...{ amountKurus: 0, title: '', documentNo: '', note: '' },
+  ...changedFields(saved, form),
 });
 
 // Whoever comes back to a receipt that was begun goes on with it. Any other one is of today and of the same kind as the

@@ -67,7 +67,7 @@ const LOST: ServerResult = { ok: false, status: 0, body: null };
 function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
   const sent: string[] = [];
   const faults = {
-    before: (_call: string): ServerResult | Promise<ServerResult> | null => null,
+    before: (_call: string): ServerResult | Promise<ServerResult | null> | null => null,
     after: (_call: string): ServerResult | null => null,
   };
 
@@ -206,6 +206,30 @@ test('an expense whose answer was lost is booked once, however often it is saved
   await type('Tutar', '12,50');
   await press(/^Kaydet \(/);
   expect(booked).toHaveLength(3);
+});
+
+test('a save that takes long clears what it saved, also in the dialog opened since, and leaves the next receipt', async () => {
+  const { booked, faults } = accountsCloud([]);
+  let arrive = () => {};
+  faults.before = (call) =>
+    call === 'POST /expenses' ? new Promise((resolve) => (arrive = () => resolve(null))) : null;
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '80');
+  await press(/^Kaydet \(/);
+  await press('Kapat');
+  await press('Gider Ekle');
+  await act(async () => arrive());
+  expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
+
+  await type('Tutar', '90');
+  await type('Açıklama', 'Un');
+  await press('Kaydet ve yenisi');
+  await type('Tutar', '95');
+  await act(async () => arrive());
+  expect(field<HTMLInputElement>('Tutar').value).toBe('95');
+  expect(field<HTMLInputElement>('Açıklama').value).toBe('');
+  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

@@ -1,6 +1,5 @@
 import { cashCountKey } from '@core/accounting/cash-count';
 import { fullDateLabel } from '@core/accounting/expense-dates';
-import { newExpense, reopenedExpense } from '@core/accounting/expense-form';
 import { EMPTY_RECORD_FILTER, type ExpenseFilter } from '@core/accounting/expense-list';
 import { EMPTY_TIMES, rangeProblem } from '@core/clock-window';
 import { firstDayOf } from '@core/reports/calendar';
@@ -21,7 +20,7 @@ import { usePress } from '@screens/kit/use-press';
 import { businessDateAt } from '@shared/domain/time/istanbul';
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { Plus, UserPlus } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { OpeningDialog } from './cash/opening-dialog';
 import { DayCloseTab } from './day-close/day-close-tab';
@@ -59,7 +58,6 @@ export default function Accounting() {
   const problem = selection.mode === 'custom' ? rangeProblem(periodRange(selection), times) : null;
   const [filter, setFilter] = useState<ExpenseFilter>(EMPTY_RECORD_FILTER);
   const [counted, setCounted] = useState({ key: '', kurus: 0 });
-  const receipt = useRef(newExpense(today));
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
   // What is saved after its dialog was left closes no other one.
   const close = () => setDialog((now) => (now === dialog ? null : now));
@@ -73,10 +71,7 @@ export default function Accounting() {
   const { isBusy } = changes;
   const payees = payeesOf(employees ?? [], changes.cardIds);
 
-  function addExpense() {
-    receipt.current = reopenedExpense(receipt.current, today);
-    setDialog({ kind: 'addExpense' });
-  }
+  const addExpense = () => setDialog({ kind: 'addExpense' });
 
   async function closeIfDone(change: Promise<boolean>) {
     const isDone = await change;
@@ -186,15 +181,14 @@ export default function Accounting() {
         />
       )}
 
-      {dialog?.kind === 'addExpense' && (
-        <AddExpense
-          receipt={receipt}
-          payees={payees}
-          isSaving={isBusy}
-          onSave={changes.addExpense}
-          onClose={close}
-        />
-      )}
+      <AddExpense
+        isOpen={dialog?.kind === 'addExpense'}
+        today={today}
+        payees={payees}
+        isSaving={isBusy}
+        onSave={changes.addExpense}
+        onClose={close}
+      />
       {dialog?.kind === 'correct' && (
         <CorrectExpense
           expense={dialog.expense}

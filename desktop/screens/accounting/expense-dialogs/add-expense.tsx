@@ -1,21 +1,23 @@
 import {
   buildExpenseInput,
-  type ExpenseForm,
   expenseFormIsValid,
+  newExpense,
   nextReceipt,
+  reopenedExpense,
 } from '@core/accounting/expense-form';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { InvalidFieldsContext } from '@screens/kit/form';
+import { useLatest } from '@screens/kit/use-latest';
 import type { CreateExpenseInput } from '@shared/records/accounting/expenses';
-import { type RefObject, useContext, useState } from 'react';
+import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ExpenseDialog } from './expense-dialog';
 import type { Payees } from './payees';
 
 type AddExpenseProps = {
-  // It outlives the dialog: what was typed and not saved is still there when it opens again.
-  receipt: RefObject<ExpenseForm>;
+  isOpen: boolean;
+  today: string;
   payees: Payees;
   isSaving: boolean;
   // Answers whether it was saved.
@@ -23,39 +25,42 @@ type AddExpenseProps = {
   onClose: () => void;
 };
 
-export function AddExpense({ receipt, payees, isSaving, onSave, onClose }: AddExpenseProps) {
+// What was typed and not saved is still there when it opens again.
+export function AddExpense({ isOpen, today, payees, isSaving, onSave, onClose }: AddExpenseProps) {
   const { t } = useTranslation();
+  const [typed, setTyped] = useState(() => newExpense(today));
   const [count, setCount] = useState(0);
-  const [typed, setTyped] = useState(() => receipt.current);
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen !== wasOpen) {
+    setWasOpen(isOpen);
+    if (isOpen) setTyped(reopenedExpense(typed, today));
+  }
+  const latest = useLatest(typed);
+  if (!isOpen) return null;
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
-  function keep(changed: ExpenseForm) {
-    receipt.current = changed;
-    setTyped(changed);
-  }
-
-  async function save(goOn: () => void) {
-    if (!(await onSave(buildExpenseInput(form)))) return;
-    keep(nextReceipt(receipt.current));
-    goOn();
+  async function save() {
+    if (!(await onSave(buildExpenseInput(form)))) return false;
+    const now = latest.current;
+    setTyped(nextReceipt(now, typed));
+    // Whoever types the next amount already goes on with it.
+    if (now.amountKurus === typed.amountKurus) setCount((before) => before + 1);
+    return true;
   }
 
   return (
     <ExpenseDialog
       title={t('preacc.entry.title')}
       form={form}
-      onChange={(changed) => keep({ ...receipt.current, ...changed })}
+      onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
       receipt={count}
       payees={payees.list}
       isSaving={isSaving}
       saveLabel={t('preacc.saveExpense', { total: formatMoney(form.amountKurus) })}
-      onSave={() => save(onClose)}
+      onSave={async () => (await save()) && onClose()}
       onClose={onClose}
     >
-      <SaveAndNext
-        disabled={isSaving || !expenseFormIsValid(form)}
-        onPress={() => save(() => setCount((before) => before + 1))}
-      />
+      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={save} />
     </ExpenseDialog>
   );
 }

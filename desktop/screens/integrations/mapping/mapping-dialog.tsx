@@ -1,10 +1,10 @@
 import { filterMenuProducts } from '@core/menu/menu-search';
 import { findOptions } from '@core/platforms/mapping-choices';
 import { useMenu } from '@screens/base/menu';
+import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
-import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { NamedOptions } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
@@ -69,45 +69,46 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
 
   return (
     <Modal title={t('integrations.map.modalTitle', { name: item.externalName })} onClose={onClose}>
-      <Form onSubmit={save}>
-        {menu ? (
-          <Field label={t(`integrations.map.${isProduct ? 'searchProduct' : 'searchModifier'}`)}>
-            <TextInput autoFocus value={query} onChange={setQuery} />
-          </Field>
-        ) : (
-          <p className="text-dim">{t('integrations.map.noMenu')}</p>
-        )}
-        <div className="-mx-2 h-72 overflow-y-auto">
-          {choices()
-            .slice(0, SHOWN_MAX)
-            .map((choice) => (
-              <button
-                key={choice.id}
-                type="button"
-                aria-pressed={choice.id === chosenId}
-                onClick={choice.choose}
-                className={classes(
-                  'block min-h-11 w-full rounded-control px-2 text-left hover:bg-wash',
-                  'aria-pressed:bg-accent-wash aria-pressed:font-semibold',
-                )}
-              >
-                {choice.name} <span className="text-dim">· {choice.place}</span>
-              </button>
-            ))}
-        </div>
-        {product && product.variants.length > 0 && (
-          <Field label={t('integrations.map.variant')}>
-            <Select value={variantId} onChange={setVariantId}>
-              <option value="">{t('integrations.map.variantNone')}</option>
-              <NamedOptions rows={product.variants.filter(({ active }) => active)} />
-            </Select>
-          </Field>
-        )}
-        <ActionRow>
-          <CancelButton onClick={onClose} />
-          <SubmitButton disabled={!chosenId || isBusy}>{t('integrations.map.action')}</SubmitButton>
-        </ActionRow>
-      </Form>
+      {menu ? (
+        <Field label={t(`integrations.map.${isProduct ? 'searchProduct' : 'searchModifier'}`)}>
+          <TextInput autoFocus value={query} onChange={setQuery} />
+        </Field>
+      ) : (
+        <p className="text-dim">{t('integrations.map.noMenu')}</p>
+      )}
+      <div className="-mx-2 h-72 overflow-y-auto">
+        {choices()
+          .slice(0, SHOWN_MAX)
+          .map((choice) => (
+            <button
+              key={choice.id}
+              type="button"
+              aria-pressed={choice.id === chosenId}
+              onClick={choice.choose}
+              className={classes(
+                'block min-h-11 w-full rounded-control px-2 text-left hover:bg-wash',
+                'aria-pressed:bg-accent-wash aria-pressed:font-semibold',
+              )}
+            >
+              {choice.name} <span className="text-dim">· {choice.place}</span>
+            </button>
+          ))}
+      </div>
+      {product && product.variants.length > 0 && (
+        <Field label={t('integrations.map.variant')}>
+          <Select value={variantId} onChange={setVariantId}>
+            <option value="">{t('integrations.map.variantNone')}</option>
+            <NamedOptions rows={product.variants.filter(({ active }) => active)} />
+          </Select>
+        </Field>
+      )}
+      <ActionRow>
+        <CancelButton onClick={onClose} />
+        {/* No form: Enter in the search would save what was chosen before it. */}
+        <Button disabled={!chosenId || isBusy} onClick={save}>
+          {t('integrations.map.action')}
+        </Button>
+      </ActionRow>
     </Modal>
   );
 }

@@ -47,28 +47,29 @@ export function BranchMenuModal({
     categoryIds: [],
     copyPrices: true,
   });
-  const [preview, setPreview] = useState<MenuCopyPreview | null>(null);
+  // What is copied is what was looked at, whatever was picked while the preview loaded.
+  const [planned, setPlanned] = useState<{ input: MenuCopyInput; preview: MenuCopyPreview } | null>(null);
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const isCopying = isBusy('copy');
   const error = <FootError>{errorKey && errorText(errorKey)}</FootError>;
 
-  const ask = (step: 'preview' | 'apply') =>
-    sendCloud('POST', `/branches/menu/${step}`, input, menuCopyPreviewSchema);
+  const ask = (step: 'preview' | 'apply', copy: MenuCopyInput) =>
+    sendCloud('POST', `/branches/menu/${step}`, copy, menuCopyPreviewSchema);
 
   async function look() {
     setErrorKey(null);
-    const answer = await run('copy', () => ask('preview'));
-    if (answer?.ok) setPreview(answer.data);
+    const answer = await run('copy', () => ask('preview', input));
+    if (answer?.ok) setPlanned({ input, preview: answer.data });
     else if (answer) setErrorKey(answer.errorKey);
   }
 
-  async function apply() {
+  async function apply(copy: MenuCopyInput) {
     setErrorKey(null);
     const answer = await run('copy', async () => {
-      const copied = await ask('apply');
+      const copied = await ask('apply', copy);
       // The copy may have been made all the same: the preview then says what is still missing.
-      const left = isUnanswered(copied) ? await ask('preview') : null;
-      if (left?.ok) setPreview(left.data);
+      const left = isUnanswered(copied) ? await ask('preview', copy) : null;
+      if (left?.ok) setPlanned({ input: copy, preview: left.data });
       return copied;
     });
     if (answer?.ok) onApplied(answer.data.targets.length);
@@ -86,10 +87,10 @@ export function BranchMenuModal({
     if (answer && !answer.ok) setErrorKey(answer.errorKey);
   }
 
-  if (preview) {
+  if (planned) {
     return (
       <Modal title={t('branches.menu.title')} wide onClose={onClose}>
-        <Preview preview={preview} />
+        <Preview preview={planned.preview} />
         <ActionRow>
           {error}
           <Button
@@ -97,12 +98,15 @@ export function BranchMenuModal({
             disabled={isCopying}
             onClick={() => {
               setErrorKey(null);
-              setPreview(null);
+              setPlanned(null);
             }}
           >
             {t('common.back')}
           </Button>
-          <Button disabled={isCopying || changesOf(preview) === 0} onClick={apply}>
+          <Button
+            disabled={isCopying || changesOf(planned.preview) === 0}
+            onClick={() => apply(planned.input)}
+          >
             {t('branches.menu.apply')}
           </Button>
         </ActionRow>

@@ -4,8 +4,20 @@ import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
 import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { aStation } from '../../../tests/fixtures/kitchen-station';
 import { aMenu } from '../../../tests/fixtures/menu';
 import { openTill } from './till.fake';
+
+const idOf = (number: number) => `019b3f60-5a00-7a10-8c00-0000000001${String(number).padStart(2, '0')}`;
+const aCustomer = (number: number, name: string, phone: string) => ({
+  id: idOf(number),
+  name,
+  phone,
+  note: null,
+  orderCount: 0,
+  lastOrderAt: null,
+  addresses: [],
+});
 
 let cloud: LoopbackCloud;
 let folder: string;
@@ -23,6 +35,47 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+test.each([
+  {
+    cache: 'menu' as const,
+    path: '/menu',
+    older: aMenu(),
+    newer: { ...aMenu(), categories: [] },
+    kept: () => till.menu.getCached()?.categories,
+  },
+  {
+    cache: 'customers' as const,
+    path: '/customers/snapshot',
+    older: [aCustomer(1, 'Can', '1')],
+    newer: [],
+    kept: () => till.customers.search('can'),
+  },
+  {
+    cache: 'kitchen' as const,
+    path: '/kitchen/stations',
+    older: { stations: [aStation('Ocak')] },
+    newer: { stations: [] },
+    kept: () => till.kitchen.getCached(),
+  },
+])('the $cache stays the newest when an older answer comes after it', async (known) => {
+  const { cache, path, older, newer, kept } = known;
+  let letOlderCome = () => {};
+  const newerIsStored = new Promise<void>((resolve) => {
+    letOlderCome = resolve;
+  });
+  cloud.answers[path] = async () => {
+    if (cloud.requests.length > 1) return { status: 200, body: newer };
+    await newerIsStored;
+    return { status: 200, body: older };
+  };
+  const first = till[cache].refresh();
+  await vi.waitFor(() => expect(cloud.requests).toHaveLength(1));
+  await till[cache].refresh();
+  letOlderCome();
+  await first;
+  expect(kept()).toEqual([]);
+});
+
 describe('the menu', () => {
   test('is asked for when there is none, and stays when the cloud has no good answer', async () => {
     expect(await till.menu.get()).toBe(null);
@@ -33,25 +86,6 @@ describe('the menu', () => {
 
     cloud.answers['/menu'] = () => ({ status: 200, body: { categories: [] } });
     expect(await till.menu.get(true)).toEqual(aMenu());
-  });
-
-  test('stays the newest when an older answer comes after it', async () => {
-    let letOlderCome = () => {};
-    const newerIsStored = new Promise<void>((resolve) => {
-      letOlderCome = resolve;
-    });
-    const [older, newer] = [aMenu(), { ...aMenu(), categories: [] }];
-    cloud.answers['/menu'] = async () => {
-      if (cloud.requests.length > 1) return { status: 200, body: newer };
-      await newerIsStored;
-      return { status: 200, body: older };
-    };
-    const first = till.menu.get(true);
-    await vi.waitFor(() => expect(cloud.requests).toHaveLength(1));
-    expect(await till.menu.get(true)).toEqual(newer);
-    letOlderCome();
-    expect(await first).toEqual(newer);
-    expect(till.menu.getCached()).toEqual(newer);
   });
 
   test('is gone with the restaurant it belonged to, and none when its copy is damaged', () => {
@@ -66,16 +100,6 @@ describe('the menu', () => {
 });
 
 describe('customers', () => {
-  const idOf = (number: number) => `019b3f60-5a00-7a10-8c00-0000000001${String(number).padStart(2, '0')}`;
-  const aCustomer = (number: number, name: string, phone: string) => ({
-    id: idOf(number),
-    name,
-    phone,
-    note: null,
-    orderCount: 0,
-    lastOrderAt: null,
-    addresses: [],
-  });
   const know = (body: unknown) => {
     cloud.answers['/customers/snapshot'] = () => ({ status: 200, body });
     return till.customers.refresh();

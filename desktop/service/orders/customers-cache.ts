@@ -1,4 +1,5 @@
 import { setImmediate } from 'node:timers/promises';
+import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import type { TenantGuard } from '@service/app/session/tenant-guard';
 import { readJson } from '@service/json-text';
@@ -23,7 +24,7 @@ export class CustomersCache {
   readonly #db: LocalDb;
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #tenant: Pick<TenantGuard, 'current'>;
-  #lists = 0;
+  readonly #answers = new NewestAnswer();
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, tenant: Pick<TenantGuard, 'current'>) {
     this.#db = db;
@@ -35,17 +36,15 @@ export class CustomersCache {
 
   // Answers whether the cache has become this answer's list.
   async refresh(): Promise<boolean> {
+    const isNewest = this.#answers.ask();
     const { ok, body } = await this.#client.request('GET', '/customers/snapshot');
-    if (!ok || !Array.isArray(body) || !this.#db.open) return false;
-    this.#lists += 1;
-    const list = this.#lists;
+    if (!ok || !Array.isArray(body) || !this.#db.open || !isNewest()) return false;
     const restaurant = this.#tenant.current();
     const known = new Set<string>();
     for (let place = 0; place < body.length; place += CUSTOMERS_AT_ONCE) {
       for (const { id } of this.#store(body.slice(place, place + CUSTOMERS_AT_ONCE))) known.add(id);
       await setImmediate();
-      const isOver = this.#lists !== list || !this.#db.open || this.#tenant.current() !== restaurant;
-      if (isOver) return false;
+      if (!isNewest() || !this.#db.open || this.#tenant.current() !== restaurant) return false;
     }
     this.#db
       .prepare('DELETE FROM customers_cache WHERE id NOT IN (SELECT value FROM json_each(?))')

@@ -1,3 +1,4 @@
+import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
@@ -13,8 +14,7 @@ export class MenuCache {
   readonly #selectFetchedAt: Statement<[string], string>;
   // A menu is large, and every order asks for it.
   #lastRead: { fetchedAt: string; menu: MenuSnapshot | null } | null = null;
-  #lastAsked = 0;
-  #lastAnswered = 0;
+  readonly #answers = new NewestAnswer();
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
     this.#db = db;
@@ -37,18 +37,15 @@ export class MenuCache {
   }
 
   async refresh(): Promise<MenuSnapshot | null> {
-    this.#lastAsked += 1;
-    const asked = this.#lastAsked;
+    const isNewest = this.#answers.ask();
     const { ok, body } = await this.#client.request('GET', '/menu');
     if (!ok || !this.#db.open) return null;
-    // Of two answers the one that was asked for later is the newer, whichever comes first.
-    if (asked < this.#lastAnswered) return this.getCached();
     const answer = menuSnapshotSchema.safeParse(body);
     if (!answer.success) {
       console.warn('[cache] dropped invalid /menu response');
       return null;
     }
-    this.#lastAnswered = asked;
+    if (!isNewest()) return this.getCached();
     this.#store(answer.data);
     return answer.data;
   }

@@ -1,3 +1,4 @@
+import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
@@ -17,6 +18,7 @@ export class KitchenStationsCache {
   readonly #db: LocalDb;
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #now: () => number;
+  readonly #answers = new NewestAnswer();
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, now: () => number) {
     this.#db = db;
@@ -33,13 +35,13 @@ export class KitchenStationsCache {
   }
 
   async refresh(): Promise<void> {
+    const isNewest = this.#answers.ask();
     const { ok, status, body } = await this.#client.request('GET', '/kitchen/stations');
-    if (!this.#db.open) return;
-    if (NO_STATIONS_STATUSES.includes(status)) return this.#store({ stations: [] });
-    if (!ok) return;
-    const answer = kitchenStationsDtoSchema.safeParse(body);
-    if (answer.success) this.#store(answer.data);
-    else console.warn('[cache] dropped invalid /kitchen/stations response');
+    const hasNone = NO_STATIONS_STATUSES.includes(status);
+    if (!this.#db.open || !(ok || hasNone)) return;
+    const answer = kitchenStationsDtoSchema.safeParse(hasNone ? { stations: [] } : body);
+    if (!answer.success) console.warn('[cache] dropped invalid /kitchen/stations response');
+    else if (isNewest()) this.#store(answer.data);
   }
 
   #store(list: KitchenStationsDto): void {

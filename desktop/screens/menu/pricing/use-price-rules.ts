@@ -1,6 +1,6 @@
 import { mergeRule, type RuleDraft, ruleDraft, ruleInput } from '@core/menu/rule-draft';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import type { usePress } from '@screens/kit/use-press';
 import {
@@ -28,7 +28,8 @@ export function usePriceRules({ press, showError }: ReturnType<typeof usePress>)
   async function change(send: () => Promise<CloudAnswer<unknown>>): Promise<boolean> {
     const answer = await press('rule', async () => {
       const sent = await send();
-      const failure = sent.ok || isUnanswered(sent) ? await refresh() : null;
+      // Also after a refusal: another till may have deleted the rule.
+      const failure = await refresh();
       if (sent.ok && failure) showError(failure);
       return sent;
     });
@@ -55,7 +56,13 @@ export function usePriceRules({ press, showError }: ReturnType<typeof usePress>)
     return sendRule(rule.id, input);
   }
 
-  const remove = ({ id }: PriceRuleDto) => sendCloud('DELETE', pathOf(id), undefined, z.unknown());
+  // Gone is gone, though the answer was lost or another till was faster.
+  async function remove({ id }: PriceRuleDto): Promise<CloudAnswer<unknown>> {
+    const answer = await sendCloud('DELETE', pathOf(id), undefined, z.unknown());
+    if (answer.ok) return answer;
+    const now = await readRules();
+    return now.ok && now.data.rules.every((rule) => rule.id !== id) ? now : answer;
+  }
 
   return { rules, errorKey, refresh, change, newRule, update, remove };
 }

@@ -26,8 +26,13 @@ export function useOrderLoyalty(orderId: string, onOrderChange?: (order: OrderDt
   }
 
   async function attach(phone: string) {
-    const attached = await send(() =>
-      sendCloud('POST', `${path}/customer`, { phone }, orderLoyaltyDtoSchema),
+    const attached = await send(async () =>
+      orDoneAnyway(
+        await sendCloud('POST', `${path}/customer`, { phone }, orderLoyaltyDtoSchema),
+        path,
+        orderLoyaltyDtoSchema,
+        ({ customerId }) => customerId !== null,
+      ),
     );
     if (attached) replace(attached);
   }

@@ -72,7 +72,7 @@ export const SignCell = ({ sign }: { sign: string }) => (
 );
 
 export const SmallCell = ({ text }: { text: string }) => (
-  <span title={text} className={classes('line-clamp-2', SMALL)}>
+  <span title={text} className={classes('line-clamp-2 wrap-anywhere', SMALL)}>
     {text}
   </span>
 );

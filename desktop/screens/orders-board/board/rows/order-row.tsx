@@ -104,7 +104,10 @@ function StatusCell({ row: { order, syncState }, courierName }: OrderRowProps) {
     <div className="flex flex-col gap-0.5">
       <StateChip tone={statusTone(status)}>{t(`orderStatus.${status}`)}</StateChip>
       {courierId && courierName && (
-        <span title={courierName} className="truncate pl-2.5 text-2xs text-dim xl:text-xs">
+        <span
+          title={courierName}
+          className="line-clamp-2 pl-2.5 text-2xs leading-tight wrap-anywhere text-dim xl:text-xs"
+        >
           {courierName}
         </span>
       )}

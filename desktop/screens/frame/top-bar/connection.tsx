@@ -20,9 +20,15 @@ export function NetworkWarning() {
   const { t } = useTranslation();
   const isOnline = useSyncExternalStore(followNetwork, () => navigator.onLine);
   const isChecked = useInternetCheck();
+  const isCloudAway = useSyncStatus()?.online === false;
   if (isOnline || !isChecked) return null;
   return (
-    <Chip role="status" title={t('status.noInternet')} className="max-xl:sr-only">
+    <Chip
+      role="status"
+      title={t('status.noInternet')}
+      // Where room is scarce, the word beside it says the same.
+      className={isCloudAway ? 'max-[1439px]:sr-only' : 'max-xl:sr-only'}
+    >
       <WifiOff className="size-4 text-warn" />
       <span className="sr-only">{t('status.noInternet')}</span>
     </Chip>

@@ -1,7 +1,6 @@
 import { buildEmployeeInput, type EmployeeForm } from '@core/accounting/employee-cards';
 import { staffMonthTotal } from '@core/accounting/employee-work';
 import { apiRequest } from '@screens/base/api';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { useRunOnce } from '@screens/base/run-once';
@@ -167,8 +166,8 @@ function DeleteConfirmation({ employee, onReload, onClose }: DeleteConfirmationP
   async function remove() {
     const answer = await run('delete', async () => {
       const deleted = await apiRequest('DELETE', `/employees/${encodeURIComponent(employee.id)}`);
-      // It may be gone all the same.
-      if (deleted.ok || isUnanswered(deleted)) await onReload();
+      // It may be gone all the same, also by another till.
+      await onReload();
       return deleted;
     });
     if (answer?.ok) onClose();

@@ -4,7 +4,6 @@ import { mealCardBrandKey, paymentMethodKey } from '@core/orders/payment-labels'
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -29,7 +28,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { changesCourier, type LimitedEdit, withPayment } from './limited-edit';
 import { moneyPart, PartsLine } from './parts-line';
-import { saveLimited } from './save-limited';
+import { type SavedOrder, saveLimited } from './save-limited';
 
 type FieldsProps = { order: OrderDto; edit: LimitedEdit; onChange: (edit: LimitedEdit) => void };
 
@@ -39,25 +38,23 @@ type LimitedEditFormProps = FieldsProps & {
   // What the customer paid from their wallet: no discount can be lower.
   creditSpentKurus: number;
   restaurantId?: string;
+  isSaving: boolean;
+  run: (save: () => Promise<SavedOrder>) => Promise<SavedOrder | null>;
   onClose: () => void;
   onSaved: (order: OrderDto) => void;
 };
 
 export function LimitedEditForm(props: LimitedEditFormProps) {
-  const { order, edit, onChange, isCourierOnly, couriers, restaurantId } = props;
+  const { order, edit, onChange, isCourierOnly, couriers, restaurantId, isSaving } = props;
   const { t } = useTranslation();
-  const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const errorText = useLimitedEditErrorText(props.creditSpentKurus);
-  const isSaving = isBusy('save');
   const changesNothing = isCourierOnly && !changesCourier(order, edit);
 
   async function save() {
     if (changesNothing) return;
     setErrorKey(null);
-    const answer = await run('save', () =>
-      saveLimited({ order, edit, couriers, isCourierOnly, restaurantId }),
-    );
+    const answer = await props.run(() => saveLimited({ order, edit, couriers, isCourierOnly, restaurantId }));
     if (answer?.ok) props.onSaved(answer.order);
     else if (answer) setErrorKey(answer.errorKey);
   }

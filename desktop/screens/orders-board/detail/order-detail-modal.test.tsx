@@ -27,10 +27,11 @@ function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restau
     }),
   });
   const onEdited = vi.fn((edited: OrderDto) => rerender(detail(edited)));
+  const onClose = vi.fn();
   const detail = (shown: OrderDto) => (
     <OrderDetailModal
       order={shown}
-      onClose={() => {}}
+      onClose={onClose}
       onReprint={() => {}}
       onEdited={onEdited}
       restaurantId={restaurantId}
@@ -40,7 +41,7 @@ function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restau
   const requests = () =>
     service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args] : []));
   const changes = () => requests().filter(([method]) => method !== 'GET');
-  return { onEdited, requests, changes };
+  return { onEdited, onClose, requests, changes };
 }
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -106,6 +107,25 @@ test('a change whose answer got lost is found in the order', async () => {
   fill('Ödeme Yöntemi', 'CASH');
   await press('Kaydet');
   await waitFor(() => expect(onEdited).toHaveBeenCalledWith(saved));
+});
+
+test('a correction that is on its way is still there when it is refused', async () => {
+  let refuse = () => {};
+  const { onClose } = open(delivered, {
+    [`PATCH /orders/${id}`]: () =>
+      new Promise((answer) => {
+        refuse = () => answer({ ok: false, status: 409, body: null });
+      }),
+  });
+  await press('Düzenle');
+  fill('Toplam', '705');
+  await press('Kaydet');
+  await press('Kapat');
+  expect(onClose).not.toHaveBeenCalled();
+  refuse();
+  await screen.findByRole('alert');
+  await press('Kapat');
+  expect(onClose).toHaveBeenCalled();
 });
 
 test('a refused discount says how much came from the wallet, and keeps the form', async () => {

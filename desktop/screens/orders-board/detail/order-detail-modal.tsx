@@ -1,3 +1,4 @@
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -36,10 +37,18 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
   const couriers = useCouriers({ isNeeded: order.fulfilmentType === 'DELIVERY', restaurantId });
   const [edit, setEdit] = useState(() => limitedEditOf(order));
   const [isEditing, setIsEditing] = useState(false);
+  const { run, isBusy } = useRunOnce();
+  const isSaving = isBusy('edit');
   const path = editPath(order, couriers.length > 0);
 
   return (
-    <Modal title={t('home.detail.title', { number: order.dailyNumber })} onClose={onClose} wide fixed>
+    <Modal
+      title={t('home.detail.title', { number: order.dailyNumber })}
+      // Staff must see it when a correction is refused.
+      onClose={() => !isSaving && onClose()}
+      wide
+      fixed
+    >
       <OrderFigures order={order} pricing={pricing} />
       <div className="flex flex-wrap gap-x-8 gap-y-4 border-t pt-4 empty:hidden">
         <CustomerSection order={order} restaurantId={restaurantId} />
@@ -62,6 +71,8 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
           couriers={couriers}
           creditSpentKurus={pricing?.creditSpentKurus ?? 0}
           restaurantId={restaurantId}
+          isSaving={isSaving}
+          run={(save) => run('edit', save)}
           onClose={() => setIsEditing(false)}
           onSaved={(saved) => {
             setIsEditing(false);

@@ -12,7 +12,7 @@ type LimitedSave = {
   restaurantId?: string;
 };
 
-type SavedOrder = { ok: true; order: OrderDto } | { ok: false; errorKey: string };
+export type SavedOrder = { ok: true; order: OrderDto } | { ok: false; errorKey: string };
 
 // The courier goes first. When the rest is refused then, that change stays.
 export async function saveLimited({

@@ -101,6 +101,10 @@ export const expenseFormOf = (expense: ExpenseDto): ExpenseForm => ({
   dueOn: expense.dueOn ?? '',
 });
 
+// Only what staff changed is put right: another till may have paid the bill since it was opened.
+export const correctedExpense = (opened: ExpenseDto, form: ExpenseForm, newest: ExpenseDto) =>
+  buildExpenseInput({ ...expenseFormOf(newest), ...changedFields(expenseFormOf(opened), form) });
+
 const OPTIONAL = ['note', 'employeeId', 'title', 'vendor', 'documentNo', 'vatRate', 'dueOn'] as const;
 
 // Whether an expense of the cloud is what was sent there.

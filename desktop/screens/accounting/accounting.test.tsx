@@ -265,6 +265,29 @@ test('an expense that another till has put right meanwhile is not corrected a se
   expect(screen.getByRole('dialog')).toBeTruthy();
 });
 
+test('a bill that another till pays meanwhile stays paid as it was paid there', async () => {
+  const bill = expense(1, { isPaid: false, title: 'Un' });
+  const paid = expense(1, { paidVia: 'BANK', title: 'Un' });
+  const { booked, sent } = accountsCloud([bill]);
+  await open();
+  await press('Düzelt');
+  booked.splice(0, 1, paid);
+  await type('Tutar', '120');
+  await press(/^Düzeltmeyi kaydet/);
+  expect(booked).toMatchObject([{ amountKurus: 12_000, isPaid: true, paidVia: 'BANK' }]);
+
+  booked.splice(0, 1, bill);
+  await press('Yenile');
+  sent.length = 0;
+  await press('Ödendi olarak işaretle');
+  booked.splice(0, 1, paid);
+  await press('Nakit');
+  await press('Ödendi');
+  expect(screen.getByText('Gider ödendi: Un · ₺100,00')).toBeTruthy();
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(sent).toEqual([]);
+});
+
 test('whoever gets a card on the way to a wage keeps it when the wage has to be saved again', async () => {
   const { booked, people, sent, faults } = accountsCloud([], [ece]);
   await open();

@@ -194,7 +194,7 @@ export default function Accounting() {
           expense={dialog.expense}
           payees={payees}
           isSaving={isBusy}
-          onSave={(input) => changes.correctExpense(dialog.expense, input)}
+          onSave={(form) => changes.correctExpense(dialog.expense, form)}
           onClose={close}
         />
       )}

@@ -1,4 +1,5 @@
 import { fullDateLabel, isOutsidePeriod } from '@core/accounting/expense-dates';
+import { correctedExpense, type ExpenseForm } from '@core/accounting/expense-form';
 import type { PeriodSelection } from '@core/reports/periods';
 import { formatMoney } from '@screens/base/format';
 import { useLatest } from '@screens/kit/use-latest';
@@ -77,11 +78,18 @@ export function useChanges({ presses, ...around }: Around) {
     return { ...input, employeeId: card.id };
   }
 
-  // What is typed now waits for another press.
-  function tellEarlier({ category, title, amountKurus }: CreateExpenseInput) {
+  function tellExpense(
+    news: 'expenseCreated' | 'expensePaidNamed',
+    { category, title, amountKurus }: CreateExpenseInput | ExpenseDto,
+  ) {
     const what = { title: title || t(`expenseCategory.${category}`), amount: formatMoney(amountKurus) };
-    showToast(t('preacc.audit.expenseCreated', what), 'warn');
+    showToast(t(`preacc.audit.${news}`, what), 'warn');
     reload();
+  }
+
+  // What is typed now waits for another press.
+  function tellEarlier(input: CreateExpenseInput) {
+    tellExpense('expenseCreated', input);
     return false;
   }
 
@@ -103,17 +111,18 @@ export function useChanges({ presses, ...around }: Around) {
       }),
 
     // The new expense is written before the old one goes.
-    correctExpense: (old: ExpenseDto, typed: CreateExpenseInput) =>
+    correctExpense: (old: ExpenseDto, form: ExpenseForm) =>
       change(async () => {
         const day = await readDayExpenses(old.spentOn);
         if (!day.ok) return refuse(day.errorKey);
+        const newest = day.data.find(({ id }) => id === old.id);
         // Another till has deleted or corrected it meanwhile: a second correction would count twice.
-        if (!day.data.some(({ id }) => id === old.id)) {
+        if (!newest) {
           showToast(t('preacc.expenseDeleted'), 'warn');
           reload();
           return false;
         }
-        const input = await withCard(typed);
+        const input = await withCard(correctedExpense(old, form, newest));
         if (!input) return false;
         const booked = await bookExpense(input);
         if (!booked.ok) return refuse(booked.errorKey);
@@ -127,7 +136,15 @@ export function useChanges({ presses, ...around }: Around) {
       }),
 
     payExpense: (expense: ExpenseDto, paidVia: ExpensePaidVia) =>
-      change(async () => isDone(await payExpense(expense, paidVia), t('preacc.table.marked'))),
+      change(async () => {
+        const day = await readDayExpenses(expense.spentOn);
+        if (!day.ok) return refuse(day.errorKey);
+        const newest = day.data.find(({ id }) => id === expense.id);
+        if (!newest?.isPaid) return isDone(await payExpense(expense, paidVia), t('preacc.table.marked'));
+        // Another till was faster: how it was paid there stays.
+        tellExpense('expensePaidNamed', newest);
+        return true;
+      }),
 
     deleteExpense: (expense: ExpenseDto) =>
       change(async () => isDone(await deleteExpense(expense), t('preacc.expenseDeleted'), true)),

@@ -1,6 +1,6 @@
-import { buildExpenseInput, expenseFormOf } from '@core/accounting/expense-form';
+import { type ExpenseForm, expenseFormOf } from '@core/accounting/expense-form';
 import { formatMoney } from '@screens/base/format';
-import type { CreateExpenseInput, ExpenseDto } from '@shared/records/accounting/expenses';
+import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ExpenseDialog } from './expense-dialog';
@@ -11,7 +11,7 @@ type CorrectExpenseProps = {
   payees: Payees;
   isSaving: boolean;
   // Answers whether it was saved.
-  onSave: (input: CreateExpenseInput) => Promise<boolean>;
+  onSave: (form: ExpenseForm) => Promise<boolean>;
   onClose: () => void;
 };
 
@@ -26,7 +26,7 @@ export function CorrectExpense({ expense, isSaving, onSave, onClose, ...offered 
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
   async function save() {
-    if (await onSave(buildExpenseInput(form))) onClose();
+    if (await onSave(form)) onClose();
   }
 
   return (

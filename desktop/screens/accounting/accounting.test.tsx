@@ -66,6 +66,7 @@ const LOST: ServerResult = { ok: false, status: 0, body: null };
 // A cloud with one restaurant's expenses. `before` may answer in its place, `after` loses what it answers.
 function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
   const sent: string[] = [];
+  const till = { openingKurus: 0 as number | null, previousClosingKurus: null as number | null };
   const faults = {
     before: (_call: string): ServerResult | Promise<ServerResult | null> | null => null,
     after: (_call: string): ServerResult | null => null,
@@ -105,7 +106,7 @@ function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
         todayCashIncomeKurus: 0,
         todayCashExpenseKurus: 0,
       };
-      return ok({ month, openingKurus: 0, closingKurus: 0, previousClosingKurus: null, ...none });
+      return ok({ month, closingKurus: 0, ...none, ...till });
     }
     if (pathname === '/expenses/overview') {
       const totals = { from, to, revenueKurus: 0, expenseKurus: totalKurus, netKurus: -totalKurus };
@@ -136,7 +137,7 @@ function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
       return faults.after(call) ?? answered;
     },
   });
-  return { booked, people, sent, faults };
+  return { booked, people, sent, faults, till };
 }
 
 async function open() {
@@ -286,6 +287,16 @@ test('a bill that another till pays meanwhile stays paid as it was paid there', 
   expect(screen.getByText('Gider ödendi: Un · ₺100,00')).toBeTruthy();
   expect(screen.queryByRole('dialog')).toBeNull();
   expect(sent).toEqual([]);
+});
+
+test('the cash that another till has entered for the month is not replaced by that of the month before', async () => {
+  const { sent, till } = accountsCloud([]);
+  Object.assign(till, { openingKurus: null, previousClosingKurus: 30_000 });
+  await open();
+  till.openingKurus = 28_500;
+  await press(/₺300,00/);
+  expect(sent).toEqual([]);
+  expect(screen.getByText('₺285,00')).toBeTruthy();
 });
 
 test('whoever gets a card on the way to a wage keeps it when the wage has to be saved again', async () => {

@@ -134,7 +134,7 @@ export default function Accounting() {
             const openingKurus = records.ledger.data?.openingKurus ?? 0;
             setDialog({ kind: 'opening', month: records.month, openingKurus });
           }}
-          onCarryOver={(kurus) => changes.saveOpening(records.month, kurus)}
+          onCarryOver={(kurus) => changes.carryOver(records.month, kurus)}
           periodPicker={
             <PeriodPicker
               selection={selection}

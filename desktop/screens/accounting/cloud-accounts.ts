@@ -30,6 +30,9 @@ export const ledgerPath = (month: string) => `/expenses/cash?month=${month}`;
 
 export const readDayExpenses = (day: string) => sendCloud('GET', dayPath(day), undefined, expensesSchema);
 
+export const readLedger = (month: string) =>
+  sendCloud('GET', ledgerPath(month), undefined, cashLedgerDtoSchema);
+
 const readEmployees = (month: string) => sendCloud('GET', employeesPath(month), undefined, employeesSchema);
 
 export const createExpenseDesk = () =>

@@ -16,6 +16,7 @@ import {
   openCard,
   payExpense,
   readDayExpenses,
+  readLedger,
   saveOpening,
 } from './cloud-accounts';
 
@@ -151,6 +152,18 @@ export function useChanges({ presses, ...around }: Around) {
 
     saveOpening: (month: string, openingKurus: number) =>
       change(async () => isDone(await saveOpening(month, openingKurus), t('preacc.cash.saved'))),
+
+    // What another till has entered meanwhile stays.
+    carryOver: (month: string, closingKurus: number) =>
+      change(async () => {
+        const now = await readLedger(month);
+        if (!now.ok) return refuse(now.errorKey);
+        if (now.data.openingKurus === null) {
+          return isDone(await saveOpening(month, closingKurus), t('preacc.cash.saved'));
+        }
+        reload();
+        return false;
+      }),
 
     addEmployee: (input: CreateEmployeeInput) =>
       change(async () => {

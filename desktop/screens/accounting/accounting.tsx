@@ -81,6 +81,13 @@ export default function Accounting() {
 
   const countKey = records && cashCountKey(records.selection);
 
+  function count(kurus: number) {
+    if (!countKey) return;
+    // The till may have taken in more since the period was read.
+    if (counted.key !== countKey) refresh();
+    setCounted({ key: countKey, kurus });
+  }
+
   return (
     <>
       <BarTabs
@@ -124,7 +131,7 @@ export default function Accounting() {
           filter={filter}
           onFilterChange={setFilter}
           countedKurus={counted.key === countKey ? counted.kurus : 0}
-          onCount={(kurus) => countKey && setCounted({ key: countKey, kurus })}
+          onCount={count}
           onSelectDay={(anchor) => setSelection({ mode: 'day', anchor })}
           onAdd={addExpense}
           onPay={(expense) => setDialog({ kind: 'pay', expense })}

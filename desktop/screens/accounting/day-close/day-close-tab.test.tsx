@@ -111,6 +111,13 @@ test("the evening's count outlives a refresh and another day, and closes with th
   expect(told).toEqual(['Gün sonu kaydedildi']);
 });
 
+test('the count is compared with what was sold until then', async () => {
+  const { today } = await open();
+  today.expected.shop.cashKurus = 60_000;
+  await act(async () => type('Kasadaki nakit', '1100'));
+  expect(screen.getByText('Kasa tuttu', { selector: 'span' })).toBeTruthy();
+});
+
 test('a day that another till has closed meanwhile is not overwritten without asking', async () => {
   const { today, told, close } = await open();
   type('Kasadaki nakit', '900');

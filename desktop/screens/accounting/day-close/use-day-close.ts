@@ -32,8 +32,11 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
   // Each day keeps what was typed for it, so that staff can look at another one while they count.
   const [typedFor, setTypedFor] = useState<Readonly<Record<string, TypedCount>>>({});
   const typed = typedFor[date] ?? NOTHING_TYPED;
-  const type = (change: (typed: TypedCount) => TypedCount) =>
+  function type(change: (typed: TypedCount) => TypedCount) {
+    // The restaurant may have gone on selling since the day was read: a count is compared with what should be there now.
+    if (typed === NOTHING_TYPED) refresh();
     setTypedFor((all) => ({ ...all, [date]: change(all[date] ?? NOTHING_TYPED) }));
+  }
 
   const [receive] = useState(createHandoverDesk);
   // The day that another till had closed when this one wanted to.

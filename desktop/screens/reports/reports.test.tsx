@@ -138,9 +138,12 @@ test('the Z report is that of the business day, and only the day on screen can b
   // At half past five the day before hasn't ended yet.
   await answer('/reports/z-report?date=2026-12-22', zReportOf('2026-12-22', 41));
   expect(screen.getByText('22.12.2026 06:00 → 23.12.2026 06:00')).toBeDefined();
+  // Another order has been closed since.
   press('Yazdır');
+  await answer('/reports/z-report?date=2026-12-22', zReportOf('2026-12-22', 42));
   await screen.findByText('Z Raporu yazdırılamadı');
-  expect(printed).toEqual([zReportOf('2026-12-22', 41)]);
+  expect(printed).toEqual([zReportOf('2026-12-22', 42)]);
+  expect(screen.getByText('42')).toBeDefined();
 
   press('Önceki');
   expect(isResting('Yazdır')).toBe(true);

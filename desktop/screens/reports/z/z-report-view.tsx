@@ -27,11 +27,18 @@ export function ZReportView({ title, zDay, showToast }: ZReportViewProps) {
             onChange={({ anchor }) => pick(anchor)}
             today={today}
           />
-          <PrintButton report={report} showToast={showToast} />
+          <PrintButton
+            report={report}
+            // Staff may have picked another day meanwhile.
+            onRead={(newest) =>
+              setLoaded((now) => (now?.businessDate === newest.businessDate ? newest : now))
+            }
+            showToast={showToast}
+          />
         </div>
       </ReportHead>
       <ReportBody isOutdated={read.loading}>
-        <LoadedReport report={read}>{(report) => <ZSections report={report} />}</LoadedReport>
+        <LoadedReport report={read}>{(first) => <ZSections report={report ?? first} />}</LoadedReport>
       </ReportBody>
     </>
   );

@@ -156,6 +156,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     const { tableId } = pressed;
     const { guests, orderNote } = state();
     const house = desk.house();
+    const pressedIds = idsOf(desk.draftOf(tableId)?.lines ?? []);
 
     const earlier = desk.draftOf(tableId)?.sent;
     const found = earlier ? await lookFor(tableId, earlier) : null;
@@ -163,19 +164,21 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
       desk.tellError(found.errorKey);
       return null;
     }
-    const lines = desk.draftOf(tableId)?.lines ?? [];
     const order = found?.order ?? null;
-    if (lines.length === 0) return order;
-
-    const items = toOrderItems(lines);
     const orderId = order && isOpenAt(tableId, order) ? order.id : shownBillId(pressed);
+    const linesBefore = orderId ? await linesOn(orderId, order) : null;
+    if (orderId && !linesBefore) return null;
+    const settings = orderId ? null : (house?.settings ?? (await readRestaurantSettings()));
+
+    // As they are now: staff may have changed them since the press, or taken them off.
+    const lines = (desk.draftOf(tableId)?.lines ?? []).filter(({ id }) => pressedIds.includes(id));
+    if (lines.length === 0) return order;
+    const items = toOrderItems(lines);
     if (orderId) {
-      const linesBefore = await linesOn(orderId, order);
-      const sent = linesBefore && { orderId, lines, linesBefore, isMissing: false };
-      return sent && deliver(tableId, sent, { call: 'rounds', body: { items } });
+      const sent = { orderId, lines, linesBefore, isMissing: false };
+      return deliver(tableId, sent, { call: 'rounds', body: { items } });
     }
 
-    const settings = house?.settings ?? (await readRestaurantSettings());
     const note = orderNote.trim();
     const body = {
       // Sent again under its id, a table is opened once.

@@ -221,6 +221,26 @@ test('lines on their way stay as they are, and new ones stay when those have lef
   expect(sent()).toEqual([['/rounds', { items: [{ productId: id('d2'), qty: 1, modifiers: [] }] }]]);
 });
 
+test('what is taken off between the press and the reading of a slow bill is not sent', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state } = await openTables();
+  let arrive = (_: ServerResult) => {};
+  answer = (call) => {
+    if (call.endsWith('/rounds')) return ok(withRound(bills[0]!));
+    return call.startsWith('GET /orders') ? new Promise((resolve) => (arrive = resolve)) : undefined;
+  };
+  tables.selectTable(T1, 'Bahçe');
+  tables.add(kunefe);
+  tables.add({ ...kunefe, note: 'kaymaklı' });
+  const sending = tables.confirmEntry();
+  tables.removeLine(state().cart[0]!);
+  const read = answer;
+  answer = (call, body) => (call.startsWith('GET /orders') ? undefined : read(call, body));
+  arrive(ok(bills[0]));
+  await sending;
+  expect(sent().at(-1)).toMatchObject(['/rounds', { items: [{ note: 'kaymaklı' }] }]);
+});
+
 test('a round whose ticket can not be printed is told', async () => {
   bills = [aBill('01', T1)];
   const { tables, sitDown } = await openTables();

@@ -221,24 +221,25 @@ test('lines on their way stay as they are, and new ones stay when those have lef
   expect(sent()).toEqual([['/rounds', { items: [{ productId: id('d2'), qty: 1, modifiers: [] }] }]]);
 });
 
-test('what is taken off between the press and the reading of a slow bill is not sent', async () => {
+test('what is taken off while a slow bill is read before its round is not sent', async () => {
   bills = [aBill('01', T1)];
   const { tables, state } = await openTables();
-  let arrive = (_: ServerResult) => {};
+  const readings: ((answer: ServerResult) => void)[] = [];
   answer = (call) => {
     if (call.endsWith('/rounds')) return ok(withRound(bills[0]!));
-    return call.startsWith('GET /orders') ? new Promise((resolve) => (arrive = resolve)) : undefined;
+    return call.startsWith('GET /orders') ? new Promise((resolve) => readings.push(resolve)) : undefined;
   };
   tables.selectTable(T1, 'Bahçe');
   tables.add(kunefe);
   tables.add({ ...kunefe, note: 'kaymaklı' });
   const sending = tables.confirmEntry();
+  // One for the sheet, one for the round.
+  await vi.waitFor(() => expect(readings).toHaveLength(2));
   tables.removeLine(state().cart[0]!);
-  const read = answer;
-  answer = (call, body) => (call.startsWith('GET /orders') ? undefined : read(call, body));
-  arrive(ok(bills[0]));
+  answer = (call) => (call.endsWith('/rounds') ? ok(withRound(bills[0]!)) : undefined);
+  for (const arrive of readings) arrive(ok(bills[0]));
   await sending;
-  expect(sent().at(-1)).toMatchObject(['/rounds', { items: [{ note: 'kaymaklı' }] }]);
+  expect(sent().at(-1)).toEqual(['/rounds', { items: [expect.objectContaining({ note: 'kaymaklı' })] }]);
 });
 
 test('a round whose ticket can not be printed is told', async () => {

@@ -53,6 +53,12 @@ async function open({ isOwner = true } = {}) {
       [`GET /day-close?date=${TODAY}`]: () => answer(structuredClone(today)),
       'GET /day-close?date=2026-12-21': () => answer(days['2026-12-21']!),
       'GET /day-close/history?month=2026-12': () => answer([]),
+      'PUT /day-close/opening': (body) => {
+        const { openingCashKurus } = body as { openingCashKurus: number };
+        const countedAt = new Date().toISOString();
+        today.opening = { cashKurus: openingCashKurus, countedAt, countedByName: 'Deniz' };
+        return changed();
+      },
       'PUT /day-close': (body) => {
         close(body as DayCloseInput);
         return changed();
@@ -116,6 +122,19 @@ test('the count is compared with what was sold until then', async () => {
   today.expected.shop.cashKurus = 60_000;
   await act(async () => type('Kasadaki nakit', '1100'));
   expect(screen.getByText('Kasa tuttu', { selector: 'span' })).toBeTruthy();
+});
+
+test("another till's morning count is seen before it is replaced", async () => {
+  const { today, told } = await open();
+  today.opening = { cashKurus: 48_000, countedAt, countedByName: 'Ece' };
+  await press('Kaydet');
+  expect(today.opening.cashKurus).toBe(48_000);
+  expect(told).toEqual([expect.stringContaining('Ece')]);
+  expect(field('Sabah kasada sayılan').value).toBe('480,00');
+
+  type('Sabah kasada sayılan', '490');
+  await press('Güncelle');
+  expect(today.opening.cashKurus).toBe(49_000);
 });
 
 test('a day that another till has closed meanwhile is not overwritten without asking', async () => {

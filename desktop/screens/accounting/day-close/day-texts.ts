@@ -2,7 +2,7 @@ import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 
 // "29 Ara 09:42"
-export const stamp = (instant: string, language: string) =>
+const stamp = (instant: string, language: string) =>
   new Date(instant).toLocaleString(localeOf(language), {
     timeZone: DISPLAY_TIME_ZONE,
     day: '2-digit',
@@ -15,3 +15,8 @@ export const savedBy = ({ closedAt, closedByName }: NonNullable<DayCloseDto['sav
   time: stamp(closedAt, language),
   name: closedByName ?? '—',
 });
+
+export const countedBy = (
+  { countedAt, countedByName }: NonNullable<DayCloseDto['opening']>,
+  language: string,
+) => ({ time: stamp(countedAt, language), name: countedByName ?? '—' });

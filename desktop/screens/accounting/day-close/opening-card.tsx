@@ -8,7 +8,7 @@ import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { COLUMNS, StepHead } from './day-table';
-import { stamp } from './day-texts';
+import { countedBy } from './day-texts';
 import { Difference } from './difference';
 
 type OpeningCardProps = {
@@ -27,10 +27,7 @@ export function OpeningCard({ day, countedKurus, differenceKurus, isLocked, ...c
   const { opening, previousCashKurus } = day;
   const unreadable = useContext(InvalidFieldsContext).count;
   const hint = opening
-    ? t('dayClose.openingCounted', {
-        time: stamp(opening.countedAt, i18n.language),
-        name: opening.countedByName ?? '—',
-      })
+    ? t('dayClose.openingCounted', countedBy(opening, i18n.language))
     : t('dayClose.openingNotCounted');
   return (
     <Card className="flex-row items-center gap-0 py-3 pl-3 text-right text-2xs whitespace-nowrap text-dim *:shrink-0 xl:pl-4 xl:text-xs">

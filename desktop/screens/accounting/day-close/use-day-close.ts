@@ -15,7 +15,7 @@ import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import type { DayCloseTabProps } from './day-close-tab';
 import { closeDay, createHandoverDesk, dayPath, readDay, removeHandover, saveOpening } from './day-requests';
-import { savedBy } from './day-texts';
+import { countedBy, savedBy } from './day-texts';
 
 const NOTHING_TYPED: TypedCount = {};
 
@@ -92,9 +92,21 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
 
     saveOpening: (openingCashKurus: number) =>
       write(
-        () => saveOpening(date, openingCashKurus),
-        (saved) => {
+        async () => {
+          const now = await readDay(date);
+          if (!now.ok) return now;
+          const { opening } = now.data;
+          const isNews = opening?.countedAt !== day?.opening?.countedAt;
+          if (opening && isNews && opening.cashKurus !== openingCashKurus) {
+            return { ok: true, data: { day: now.data, others: opening } };
+          }
+          const saved = await saveOpening(date, openingCashKurus);
+          return saved.ok ? { ok: true, data: { day: saved.data } } : saved;
+        },
+        ({ day: saved, others }: { day: DayCloseDto; others?: DayCloseDto['opening'] }) => {
           replace(saved);
+          // What another till has counted meanwhile is seen before it is replaced.
+          if (others) return onToast(t('dayClose.openingCounted', countedBy(others, i18n.language)));
           type((now) =>
             now.openingCashKurus === openingCashKurus ? { ...now, openingCashKurus: undefined } : now,
           );

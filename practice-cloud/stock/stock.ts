@@ -1,5 +1,6 @@
 import { newId } from '@shared/domain/ids/new-id';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { recipeLinesFor } from '@shared/records/stock/recipe-cost';
 import {
   type StockItemDto,
@@ -22,7 +23,6 @@ type Movement = Partial<Omit<StockMovementDto, 'id' | 'stockItemId'>> &
   Pick<StockMovementDto, 'kind' | 'quantityMilli'>;
 
 const PAGE = 50;
-const DAY = /^\d{4}-\d{2}-\d{2}/;
 
 const shown = (item: Item): StockItemDto => ({
   ...item,
@@ -114,7 +114,7 @@ export function openStock({ app, enter, book }: Core) {
     const { restaurant } = enter(request);
     const { itemId, kind, from, to, page } = stockMovementQuerySchema.parse(request.query);
     const found = store(restaurant).movements.filter(({ stockItemId, kind: own, createdAt }) => {
-      const [day = ''] = DAY.exec(createdAt) ?? [];
+      const day = istanbulBusinessDate(new Date(createdAt));
       return (
         (!itemId || stockItemId === itemId) &&
         (!kind || own === kind) &&

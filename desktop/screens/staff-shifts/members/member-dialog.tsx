@@ -22,10 +22,13 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
   const { t } = useTranslation();
   const { name, hasClockPin } = member;
   const path = `/staff-shifts/members/${encodeURIComponent(member.id)}`;
-  const [wageKurus, setWageKurus] = useState(member.hourlyWageKurus ?? 0);
+  const [openedKurus] = useState(member.hourlyWageKurus ?? 0);
+  const [wageKurus, setWageKurus] = useState(openedKurus);
   const [asks, setAsks] = useState<'pin' | 'removal' | null>(null);
 
   async function saveWage() {
+    // Whoever came for the PIN leaves the wage as another till may have set it meanwhile.
+    if (wageKurus === openedKurus) return onClose();
     // No wage is no wage of 0.
     const wage = { hourlyWageKurus: wageKurus > 0 ? wageKurus : null };
     if (!(await change(() => apiRequest('PATCH', path, wage)))) return;

@@ -3,6 +3,7 @@ import { type KeyboardEvent, type PointerEvent, useState } from 'react';
 import { IconButton } from '../icon-button';
 import { useLatest } from '../use-latest';
 import { followPointer } from './follow-pointer';
+import { createRowTravel } from './row-travel';
 
 type DragHandleProps = {
   // "Masa 5 — sırayı sürükle"
@@ -32,19 +33,21 @@ export function DragHandle({ label, index, count, onMove, disabled }: DragHandle
   function press(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0) return;
     const row = event.currentTarget.closest<HTMLElement>('tr, li');
-    const rowPx = row?.offsetHeight || USUAL_ROW_PX;
-    const startY = event.clientY;
+    if (!row) return;
+    const rowPx = row.offsetHeight || USUAL_ROW_PX;
+    const travel = createRowTravel(row, event.clientY, (px) => moveTo(index + Math.round(px / rowPx)));
     followPointer(event, {
-      onMove: ({ clientY }) => moveTo(index + Math.round((clientY - startY) / rowPx)),
+      onMove: ({ clientY }) => travel.follow(clientY),
       onEnd: (isBrokenOff) => {
+        travel.end();
         if (isBrokenOff) moveTo(index);
         setIsDragged(false);
-        row?.removeAttribute('data-dragged');
+        row.removeAttribute('data-dragged');
       },
     });
     setIsDragged(true);
     // A row that asked by `:has()` what it holds would slow down every change of a long list.
-    row?.setAttribute('data-dragged', '');
+    row.setAttribute('data-dragged', '');
   }
 
   function pressKey(event: KeyboardEvent) {

@@ -51,6 +51,29 @@ test('a row follows the pointer, half a row only downwards, and stays within its
   expect(order().join('')).toBe('1342');
 });
 
+test('a long list scrolls under a row that is held near its edge', async () => {
+  const { container } = render(<Tables />);
+  // Two of the four rows are in sight.
+  container.style.overflowY = 'auto';
+  container.getBoundingClientRect = () => new DOMRect(0, 0, 300, 112);
+  Object.defineProperties(container, { clientHeight: { value: 112 }, scrollHeight: { value: 224 } });
+  let top = 0;
+  Object.defineProperty(container, 'scrollTop', {
+    get: () => top,
+    set: (px: number) => {
+      top = Math.min(Math.max(px, 0), 112);
+    },
+  });
+
+  const handle = screen.getByTitle('Masa 1');
+  fireEvent.pointerDown(handle, at(0, 28));
+  fireEvent.pointerMove(handle, at(0, 110));
+  await vi.waitFor(() => expect(order().join('')).toBe('2341'));
+  fireEvent.pointerMove(handle, at(0, 2));
+  await vi.waitFor(() => expect([order().join(''), top]).toEqual(['1234', 0]));
+  fireEvent.pointerUp(handle, at(0, 2));
+});
+
 test('the arrow keys move a row too, and say where it has got to', () => {
   render(<Tables />);
   const handle = screen.getByTitle('Masa 2');

@@ -33,7 +33,7 @@ type OpenDialog =
 // Where the owner lays out areas and tables.
 export default function TablesAdmin() {
   const { t } = useTranslation();
-  const { toast, showToast, showError, press, send, isBusy } = usePress();
+  const { toast, showToast, showError, press, isBusy } = usePress();
   const [floor] = useState(createFloorDraft);
   const { board, isRead, rows, planImages, boardViews } = useStore(floor.store);
   const [areaId, setAreaId] = useState<string | null>(null);
@@ -56,10 +56,16 @@ export default function TablesAdmin() {
     return result.kind === 'saved';
   }
 
-  async function remove(path: string) {
-    const answer = await send('floor', () => apiRequest('DELETE', path));
+  // Gone is gone, though the answer was lost or another till was faster.
+  async function remove(kind: 'areas' | 'tables', id: string) {
+    const refusal = await press('floor', async () => {
+      const answer = await apiRequest('DELETE', `/tables/${kind}/${encodeURIComponent(id)}`);
+      const now = await floor.refresh();
+      const isGone = now !== null && ![...now.areas, ...tablesOn(now)].some((row) => row.id === id);
+      return answer.ok || isGone ? null : answer.errorKey;
+    });
     setDialog(null);
-    if (answer) await floor.refresh();
+    if (refusal) showError(refusal);
   }
 
   if (!board) {
@@ -186,7 +192,7 @@ export default function TablesAdmin() {
           danger
           pending={isSending}
           onClose={() => setDialog(null)}
-          onConfirm={() => remove(`/tables/areas/${encodeURIComponent(dialog.area.id)}`)}
+          onConfirm={() => remove('areas', dialog.area.id)}
         />
       )}
       {dialog?.kind === 'deleteTable' && (
@@ -197,7 +203,7 @@ export default function TablesAdmin() {
           danger
           pending={isSending}
           onClose={() => setDialog(null)}
-          onConfirm={() => remove(`/tables/tables/${encodeURIComponent(dialog.id)}`)}
+          onConfirm={() => remove('tables', dialog.id)}
         />
       )}
       {dialog?.kind === 'qrCodes' && <QrCodesSheet showToast={showToast} onClose={() => setDialog(null)} />}

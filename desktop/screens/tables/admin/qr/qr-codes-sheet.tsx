@@ -1,6 +1,6 @@
 import { tableQrFileName } from '@core/png-file-names';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { sendCloud } from '@screens/base/cloud-send';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import { savePng } from '@screens/base/save-png';
@@ -34,7 +34,7 @@ const byPlace = (a: TableQrCodeDto, b: TableQrCodeDto) =>
 export function QrCodesSheet({ showToast, onClose }: { showToast: ShowToast; onClose: () => void }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { data, errorKey, replace } = useCloudRead('/table-qr/codes', tableQrCodesDtoSchema);
+  const { data, errorKey, replace, refresh } = useCloudRead('/table-qr/codes', tableQrCodesDtoSchema);
   const { run, isBusy } = useRunOnce();
   const [renewed, setRenewed] = useState<TableQrCodeDto | null>(null);
   const [isPrinting, setIsPrinting] = useState(false);
@@ -54,7 +54,11 @@ export function QrCodesSheet({ showToast, onClose }: { showToast: ShowToast; onC
     const path = `/table-qr/tables/${encodeURIComponent(tableId)}/rotate`;
     const answer = await run('renew', () => sendCloud('POST', path, undefined, tableQrCodeDtoSchema));
     if (!answer) return;
-    if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
+    if (!answer.ok) {
+      // It may have been renewed all the same, and the old code opens nothing then.
+      if (isUnanswered(answer)) refresh();
+      return showToast(errorText(answer.errorKey), 'err');
+    }
     if (data) {
       replace({ ...data, codes: data.codes.map((code) => (code.tableId === tableId ? answer.data : code)) });
     }

@@ -131,6 +131,22 @@ test.each([
   expect([payload()?.fullText, payload()?.lat]).toEqual([typed, lat]);
 });
 
+test('whoever picks another street while the first is looked up gets the place of that one', async () => {
+  const { payload } = await openFields({
+    'GET /maps/autocomplete': [
+      suggestion,
+      { ...suggestion, placeId: 'bahariye', fullText: 'Bahariye Caddesi' },
+    ],
+    'GET /maps/place/moda': () => new Promise(() => {}),
+    'GET /maps/place/bahariye': { ...place, placeId: 'bahariye', lat: 40.99 },
+  });
+  await pickModa();
+  await write('Adres', 'bahariye');
+  await pause();
+  await act(async () => fireEvent.click(screen.getAllByRole('option')[1] as HTMLElement));
+  expect(payload()?.lat).toBe(40.99);
+});
+
 test('a search that fails says so until the next one', async () => {
   await openFields({ 'GET /maps/autocomplete': failed });
   await write('Adres', 'moda');

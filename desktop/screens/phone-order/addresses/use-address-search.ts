@@ -2,7 +2,6 @@ import { autocompletePath, editKeepsPick, placePath, withPlaceName } from '@core
 import type { MapPick } from '@core/customers/new-address';
 import { apiRequest } from '@screens/base/api';
 import { sendCloud } from '@screens/base/cloud-send';
-import { useRunOnce } from '@screens/base/run-once';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { useLatest } from '@screens/kit/use-latest';
 import {
@@ -43,7 +42,8 @@ export function useAddressSearch(address: AddressText) {
   const canSearch = config?.configured ?? false;
   const [found, setFound] = useState<Found>({ suggestions: [], errorKey: null });
   const [isSearching, setSearching] = useState(false);
-  const { run, isBusy } = useRunOnce();
+  // The pick whose place is looked up.
+  const [resolving, setResolving] = useState<string | null>(null);
   // Suggestions and the place that ends them are paid for as one session.
   const session = useRef(crypto.randomUUID());
   const pickedText = useRef<string | null>(null);
@@ -91,9 +91,12 @@ export function useAddressSearch(address: AddressText) {
     address.onPickLost?.();
     address.onChange(suggested);
 
-    const answer = await run('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
+    setResolving(suggested);
+    const answer = await sendCloud('GET', path, undefined, mapsPlaceDtoSchema).finally(() =>
+      setResolving((newest) => (newest === suggested ? null : newest)),
+    );
     // Another text has no place, a door number behind this one changes nothing.
-    if (!answer?.ok || pickedText.current !== suggested) return;
+    if (!answer.ok || pickedText.current !== suggested) return;
     const { district, city, lat, lng, fullText: found } = answer.data;
     const isEdited = edits.current > 0;
     const text = isEdited ? owner.current.value : withPlaceName(mainText, found || fullText);
@@ -109,7 +112,7 @@ export function useAddressSearch(address: AddressText) {
     canSearch,
     isSearching,
     hasShop: Boolean(config?.shop),
-    isResolving: isBusy('place'),
+    isResolving: resolving !== null,
     edit,
     pick,
   };

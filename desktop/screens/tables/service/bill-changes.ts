@@ -15,9 +15,10 @@ export type BillChange = {
   body?: object;
   // Whether a bill shows that it was done, for when the answer was lost.
   isDone: (bill: OrderDto) => boolean;
-  // What `isDone` compares with is the bill as it was at the first press. The same choice again is the same press again.
-  choice?: object;
 };
+
+// Lost: nobody knows whether the cloud has done it.
+type Outcome = 'done' | 'refused' | 'lost';
 
 // The bill on show; null while there is none, or it isn't read yet.
 export function shownBill({ entry, bill }: TableServiceState): ShownBill | null {
@@ -26,40 +27,37 @@ export function shownBill({ entry, bill }: TableServiceState): ShownBill | null 
 
 // What changes a table's bill, besides its rounds.
 export function createBillChanges(desk: TableDesk, readings: TableReadings) {
-  // By table: what was sent there last, if nobody knows yet whether it was done.
-  const unsure = new Map<string, BillChange>();
+  // Tables where the answer to what was sent last was lost.
+  const unsure = new Set<string>();
 
-  // True when it was done; a refusal is told.
-  async function send({ tableId, bill }: ShownBill, change: BillChange): Promise<boolean> {
-    const earlier = unsure.get(tableId);
-    const isRepeated = change.choice !== undefined && earlier?.choice === change.choice;
-    const { isDone } = isRepeated ? earlier : change;
-    const { call, body } = change;
-    if (earlier) {
+  // Whatever isn't done is told.
+  async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<Outcome> {
+    if (unsure.has(tableId)) {
       const now = await readOrder(bill.id);
       if (!now.ok) {
         desk.tellError(now.errorKey);
-        return false;
+        return 'lost';
       }
       unsure.delete(tableId);
       readings.takeBill(now.data);
-      if (isDone(now.data)) return true;
+      if (isDone(now.data)) return 'done';
     }
     const answer = await apiRequest('POST', tablePath(tableId, call), body);
     if (answer.ok) {
       // Shown at once: while the bill can't be read again, staff would press once more.
       const changed = orderDtoSchema.safeParse(answer.body);
       if (changed.success) readings.takeBill(changed.data);
-      return true;
+      return 'done';
     }
-    if (isUnanswered(answer)) {
+    const isLost = isUnanswered(answer);
+    if (isLost) {
       const now = await readOrder(bill.id);
       if (now.ok) readings.takeBill(now.data);
-      if (now.ok && isDone(now.data)) return true;
-      unsure.set(tableId, { ...change, isDone });
+      if (now.ok && isDone(now.data)) return 'done';
+      unsure.add(tableId);
     }
     desk.tellError(answer.errorKey);
-    return false;
+    return isLost ? 'lost' : 'refused';
   }
 
   return {
@@ -93,9 +91,9 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
         discountKurus === price.discountKurus &&
         manualSurchargeKurus(surchargeKurus, tableCharges) === price.surchargeKurus;
       await readings.serve(shown.tableId, async () => {
-        const isApplied = await send(shown, { call: 'discount', body: price, isDone });
+        const outcome = await send(shown, { call: 'discount', body: price, isDone });
         await readings.loadChanged();
-        if (!isApplied) return;
+        if (outcome !== 'done') return;
         if (desk.state().dialog?.kind === 'price' && desk.isOnShow(shown.tableId))
           desk.change({ dialog: null });
         desk.tell('priceApplied', shown.bill);

@@ -4,22 +4,60 @@ import { toSplitLines } from '@core/orders/split-bill';
 import { toTenderPart } from '@core/orders/tenders';
 import { otherBills } from '@core/tables/board-tables';
 import { closingPrice } from '@core/tables/closing-price';
+import type { CloudAnswer } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { paymentChoices } from '@shared/domain/payments/payment-choices';
 import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
 import { dominantTenderMethod, type TableCloseInput } from '@shared/records/tables/table-bills';
 import { type BillChange, type BillChanges, shownBill } from './bill-changes';
 import type { TableDesk } from './table-desk';
-import { isOpenAt, type TableReadings } from './table-readings';
+import { isOpenAt, readOrder, type TableReadings } from './table-readings';
 import type { SheetDialog, TableNews } from './table-service';
 
 type ClosingDialog = Extract<SheetDialog, { kind: 'close' }>;
+
+const LOOK_AGAIN_MS = 5000;
+
+type Ending = { tableId: string; bill: OrderDto; news: TableNews; isDone: BillChange['isDone'] };
 
 const isCancelled = ({ status }: OrderDto) => status === 'CANCELLED';
 
 // What ends a bill at its table. The sheet is left then; lines that were not sent stay with the table.
 export function createBillEnds(desk: TableDesk, readings: TableReadings, { send }: BillChanges) {
   const { state } = desk;
+  // By table, what was sent there and may have ended its bill.
+  const lost = new Map<string, Ending>();
+
+  function finish({ tableId, bill, news }: Ending) {
+    desk.tell(news, bill);
+    const { entry } = state();
+    if (desk.isOnShow(tableId) && entry?.kind === 'round' && entry.orderId === bill.id) desk.leaveSheet();
+  }
+
+  // Whether what was lost there has ended the bill after all.
+  async function finishLost(tableId: string): Promise<CloudAnswer<boolean>> {
+    const ending = lost.get(tableId);
+    if (!ending) return { ok: true, data: false };
+    const now = await readOrder(ending.bill.id);
+    if (!now.ok) return now;
+    const isDone = ending.isDone(now.data);
+    // A press and a look may ask at the same time.
+    if (lost.get(tableId) === ending) {
+      lost.delete(tableId);
+      if (isDone) finish(ending);
+    }
+    return { ok: true, data: isDone };
+  }
+
+  // The line may be back before anybody presses again.
+  async function lookAgain(tableId: string, ending: Ending) {
+    while (lost.get(tableId) === ending) {
+      await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
+      if (desk.isBusy(tableId)) continue;
+      const ended = await finishLost(tableId);
+      if (ended.ok && ended.data) await readings.loadChanged();
+    }
+  }
 
   // `prepare` answers null when nothing is to be sent after all.
   async function end(
@@ -30,13 +68,19 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
     if (entry?.kind !== 'round') return;
     const { tableId } = entry;
     await readings.serve(tableId, async () => {
+      const ended = await finishLost(tableId);
+      if (!ended.ok) return desk.tellError(ended.errorKey);
+      if (ended.data) return readings.loadChanged();
       const bill = shownBill(state())?.bill ?? (await readings.loadBill());
       if (!bill) return desk.tellError(state().billErrorKey ?? SERVER_ERROR_KEY);
       const change = await prepare(bill, tableId);
       if (!change) return;
-      if (await send({ tableId, bill }, change)) {
-        desk.tell(news, bill);
-        if (desk.isOnShow(tableId)) desk.leaveSheet();
+      const ending = { tableId, bill, news, isDone: change.isDone };
+      const outcome = await send({ tableId, bill }, change);
+      if (outcome === 'done') finish(ending);
+      if (outcome === 'lost') {
+        lost.set(tableId, ending);
+        lookAgain(tableId, ending);
       }
       await readings.loadChanged();
     });
@@ -81,8 +125,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
             const line = bill.items.find(({ id }) => id === orderItemId);
             return (line?.qty ?? 0) <= (unitsLeft.get(orderItemId) ?? 0);
           });
-        const change = { call: 'split', body: { toTableId, lines }, isDone, choice: dialog.selection };
-        return lines.length > 0 ? change : null;
+        return lines.length > 0 ? { call: 'split', body: { toTableId, lines }, isDone } : null;
       }),
 
     confirmVoid: () =>

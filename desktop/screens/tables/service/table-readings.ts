@@ -70,7 +70,9 @@ export function createTableReadings(desk: TableDesk) {
     const table = findTable(board, tableId);
     const openOrder = table?.openOrder;
     if (!openOrder) {
-      if (entry.kind === 'round' && !isBusy(tableId)) change({ table: null, bill: null, dialog: null });
+      // Closed or moved by another till; said where the bill stood.
+      const gone = { table: null, bill: null, billErrorKey: 'tables.not_open', dialog: null };
+      if (entry.kind === 'round' && !isBusy(tableId)) change(gone);
       return;
     }
     const isAnother = entry.kind === 'open' || entry.orderId !== openOrder.id;

@@ -316,6 +316,31 @@ test('a bill is closed for what it costs at that moment, as its payments say', a
   expect(state().entry).toBeNull();
 });
 
+test.each([
+  { name: 'at the next press', isPressed: true },
+  { name: 'by itself', isPressed: false },
+])('a bill that was closed while the line went down is told as closed $name', async ({ isPressed }) => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  await tables.beginClose();
+  answer = (call) => {
+    if (!call.endsWith('/close')) return;
+    bills = [{ ...bills[0]!, status: 'COMPLETED', paymentMethod: 'CASH' }];
+    answer = () => LOST;
+    return LOST;
+  };
+  vi.useFakeTimers();
+  await tables.confirmClose();
+  expect([told, state().dialog?.kind]).toEqual([['common.networkError'], 'close']);
+  answer = () => undefined;
+  if (isPressed) await tables.confirmClose();
+  else await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect(told).toEqual(['common.networkError', 'closed']);
+  expect([state().entry, sent()]).toEqual([null, [['/close', expect.anything()]]]);
+});
+
 test('only owners leave out cover and service', async () => {
   const tableCharges = {
     guests: 2,

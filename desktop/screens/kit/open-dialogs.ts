@@ -2,8 +2,8 @@ import { useLayoutEffect } from 'react';
 
 let openDialogs = 0;
 
-// Shortcuts that work in the whole window rest while a dialog or a sheet lies over it.
-export const isDialogOpen = () => openDialogs > 0;
+// Shortcuts that work in the whole window rest while a dialog or a sheet lies over it. `besides`: so many don't count.
+export const isDialogOpen = (besides = 0) => openDialogs > besides;
 
 function count(change: 1 | -1) {
   openDialogs += change;

@@ -222,3 +222,23 @@ test('where this till opens orders by itself, only a call that finds nobody wait
   await ring(aCall());
   expect(taken).toHaveLength(1);
 });
+
+test('no order opens by itself under the hands of staff who are writing, and none hears their next key', async () => {
+  setCallAutoOpen(true);
+  const { ring, taken } = await open();
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
+  const call = aCall();
+  await ring(call);
+  expect(taken).toEqual([]);
+  field.remove();
+  await act(async () => callDeck.takeActive());
+
+  const enter = () => fireEvent.keyDown(document.body, { key: 'Enter' });
+  await ring(aCall());
+  expect(taken).toHaveLength(1);
+  // Answers whether anybody else may take the key.
+  expect(enter()).toBe(false);
+  await pass(1);
+  expect(enter()).toBe(true);
+});

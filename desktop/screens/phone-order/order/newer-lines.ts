@@ -1,8 +1,8 @@
 import type { CartLine } from '@core/cart/cart-line';
 import { toEditedItems } from '@core/cart/order-items';
 import { mapOrderToCartLines } from '@core/cart/reorder';
-import { bridge } from '@screens/base/bridge';
-import type { OrderDto } from '@shared/domain/orders/order';
+import { readCloudOrNull } from '@screens/base/cloud-read';
+import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { OrderPad } from './order-pad';
 
 type Lines = readonly CartLine[];
@@ -19,13 +19,14 @@ const isSaved = (newest: Lines, sent: Lines) => {
 };
 
 // The cloud replaces an order's lines as a whole. Whatever another till has made of them meanwhile comes into the cart,
-// before the lines that staff added here. True: they have to look again.
+// before the lines that staff added here. True: they have to look again. The cloud itself is asked: its news of another
+// till may still be on its way here.
 export async function takeNewerLines({ store, change }: OrderPad, { id }: OrderDto): Promise<boolean> {
-  const found = await bridge.orders.get(id).catch(() => null);
+  const now = await readCloudOrNull(`/orders/${encodeURIComponent(id)}`, orderDtoSchema);
   const { priced, storedLines, lines } = store.getState();
-  if (!found || !priced || !storedLines) return false;
+  if (!now || !priced || !storedLines) return false;
 
-  const newerLines = mapOrderToCartLines(priced.menu, found.order, { keepPrices: true }).lines;
+  const newerLines = mapOrderToCartLines(priced.menu, now, { keepPrices: true }).lines;
   if (isSame(newerLines, storedLines) || isSaved(newerLines, lines)) return false;
 
   const added = lines.filter((line) => storedLines.every((stored) => stored.id !== line.id));

@@ -1,7 +1,6 @@
 import { directDraft } from '@core/menu/product-picker';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
-import type { LocalOrder } from '@shared/device/local-order';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -131,10 +130,8 @@ test('lines that another till has changed meanwhile stay, and those added here f
   const { service, pad, state } = await begin(null, order);
   const [first, , ...others] = order.items;
   const now = anOrder({ items: [{ ...first!, qty: 5 }, ...others] });
-  service.answer({
-    'orders:get': () => ({ order: now }) as LocalOrder,
-    'api:request': () => ({ ok: true, status: 200, body: null }),
-  });
+  const path = `/orders/${order.id}`;
+  service.answer({ 'api:request': cloud({ [`GET ${path}`]: now, [`PATCH ${path}`]: now }) });
   pad.add(kunefe);
 
   expect(await sendOrder(pad)).toBeNull();
@@ -149,10 +146,8 @@ test('lines that another till has changed meanwhile stay, and those added here f
   service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
   expect(await sendOrder(pad)).toBeNull();
   const added = { ...order.items[1]!, qty: 1, note: null, unitPriceKurus: 19_000 };
-  service.answer({
-    'orders:get': () => ({ order: { ...now, items: [...now.items, added] } }) as LocalOrder,
-    'api:request': () => ({ ok: true, status: 200, body: null }),
-  });
+  const saved = { ...now, items: [...now.items, added] };
+  service.answer({ 'api:request': cloud({ [`GET ${path}`]: saved, [`PATCH ${path}`]: saved }) });
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
   expect(state().lines).toHaveLength(3);
 });

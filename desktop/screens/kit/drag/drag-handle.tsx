@@ -1,5 +1,5 @@
 import { GripVertical } from 'lucide-react';
-import { type KeyboardEvent, type PointerEvent, useState } from 'react';
+import { type KeyboardEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
 import { IconButton } from '../icon-button';
 import { useLatest } from '../use-latest';
 import { followPointer } from './follow-pointer';
@@ -19,11 +19,19 @@ const USUAL_ROW_PX = 56;
 
 const KEY_STEPS: Readonly<Record<string, number>> = { ArrowUp: -1, ArrowDown: 1 };
 
+const rowOf = (handle: HTMLElement | null) => handle?.closest<HTMLElement>('tr, li');
+
 // Moves the row that holds it, as tall as the others: the row follows the pointer place by place, or the arrow keys.
 export function DragHandle({ label, index, count, onMove, disabled }: DragHandleProps) {
   const [isDragged, setIsDragged] = useState(false);
   const [tellsPlace, setTellsPlace] = useState(false);
   const list = useLatest({ index, onMove });
+  const status = useRef<HTMLSpanElement>(null);
+
+  // A row that the keys have moved out of sight.
+  useEffect(() => {
+    if (tellsPlace) rowOf(status.current)?.scrollIntoView({ block: 'nearest' });
+  }, [tellsPlace, index]);
 
   function moveTo(place: number) {
     const to = Math.min(Math.max(place, 0), count - 1);
@@ -32,7 +40,7 @@ export function DragHandle({ label, index, count, onMove, disabled }: DragHandle
 
   function press(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0) return;
-    const row = event.currentTarget.closest<HTMLElement>('tr, li');
+    const row = rowOf(event.currentTarget);
     if (!row) return;
     const rowPx = row.offsetHeight || USUAL_ROW_PX;
     const travel = createRowTravel(row, event.clientY, (px) => moveTo(index + Math.round(px / rowPx)));
@@ -46,6 +54,7 @@ export function DragHandle({ label, index, count, onMove, disabled }: DragHandle
       },
     });
     setIsDragged(true);
+    setTellsPlace(false);
     // A row that asked by `:has()` what it holds would slow down every change of a long list.
     row.setAttribute('data-dragged', '');
   }
@@ -72,7 +81,7 @@ export function DragHandle({ label, index, count, onMove, disabled }: DragHandle
       >
         <GripVertical />
       </IconButton>
-      <span role="status" className="sr-only">
+      <span ref={status} role="status" className="sr-only">
         {tellsPlace && `${index + 1} / ${count}`}
       </span>
     </>

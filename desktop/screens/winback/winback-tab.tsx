@@ -4,7 +4,6 @@ import { applyCrmFilters, groupRows, matchesQuery, segmentRows } from '@core/win
 import { WINBACK_ERRORS, type WinbackDraft } from '@core/winback/settings-draft';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
-import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { useRestaurantName } from '@screens/base/restaurant-name';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { pageSlice } from '@screens/kit/page-slice';
@@ -38,8 +37,8 @@ import { ReturnedTable } from './customers/returned-table';
 import { useCustomerActions } from './customers/use-customer-actions';
 import { useWinbackList } from './customers/use-winback-list';
 import { WinbackQueueModal } from './customers/winback-queue-modal';
+import { useRereadFailed } from './use-reread-failed';
 
-const RETRY_MS = 30_000;
 const OVERVIEW_PATH = '/customers/winback/overview';
 const RETURNED_PATH = `/customers/winback/returned?days=${WINBACK_OVERVIEW_WINDOW_DAYS}`;
 
@@ -96,14 +95,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
     },
   });
 
-  // Only what couldn't be read: the rest stays as it is under the hand.
-  useKeepReading(
-    async () => {
-      const reads = [list, overview, returned, template, runs];
-      await Promise.all(reads.map((read) => read.errorKey && read.refresh()));
-    },
-    { everyMs: RETRY_MS, pushes: [reconnected] },
-  );
+  useRereadFailed(list, overview, returned, template, runs);
 
   const { segment, query, filters, groupBy, pageSize, page } = view;
   const shown = useMemo(

@@ -17,6 +17,7 @@ import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
+import { AwaitedSettings } from '@screens/kit/settings-draft/awaited-settings';
 import { Switch } from '@screens/kit/switch';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { TriangleAlert } from 'lucide-react';
@@ -50,7 +51,7 @@ export function OrderPagePanel({ settings, readOnly, now, showToast, onNavigate 
     <Card className="gap-0 px-4 py-3 xl:px-5 xl:py-4">
       <CardTitle>{t('whatsapp.admin.page.title')}</CardTitle>
       {readOnly && <Hint>{t('whatsapp.admin.ownerOnly')}</Hint>}
-      {settings ? panel(settings) : <p className="py-4 text-dim">{t('common.loading')}</p>}
+      {settings ? panel(settings) : <AwaitedSettings />}
     </Card>
   );
 

@@ -1,7 +1,8 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { OrderLinkPanel } from './order-link-panel';
 import { OrderPagePanel } from './order-page-panel';
@@ -42,4 +43,18 @@ test('a delivery that can’t be ordered says why', () => {
   render(<OrderPagePanel settings={settings} {...given} />);
   expect(screen.getByText('Dükkân konumu yok')).toBeDefined();
   expect(screen.getByText('Paket servis ve gel-al kapalı — sipariş alınmıyor.')).toBeDefined();
+});
+
+test('settings that could not be read say so, and are asked for until they come', async () => {
+  const service = fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
+    'api:request': () => ({ ok: false, status: 503, body: null }),
+  });
+  const given = { readOnly: false, now: Date.now(), showToast: vi.fn(), onNavigate: vi.fn() };
+  const Page = () => <OrderPagePanel settings={useRestaurantSettings()} {...given} />;
+  render(<Page />);
+  await screen.findByText(/Sunucu hatası/);
+  service.answer({ 'api:request': cloud({ 'GET /restaurant/settings': {} }) });
+  act(() => service.push('dispatch:feed-status', true));
+  await screen.findByRole('switch', { name: /Paket servis/ });
 });

@@ -2,6 +2,7 @@ import type { ShowToast } from '@screens/base/show-toast';
 import { LoyaltySettingsCard } from '@screens/customers/loyalty/loyalty-settings-card';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
+import { AwaitedSettings } from '@screens/kit/settings-draft/awaited-settings';
 import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import { SaveBar } from '@screens/kit/settings-draft/save-bar';
 import { AdvertTab } from '@screens/online-ordering/advert/advert-tab';
@@ -86,7 +87,7 @@ type SavedTabProps<Draft> = Omit<DraftTabProps<Draft>, 'settings' | 'notice' | '
 function SavedTab<Draft>({ tab, Tab, settings, ...given }: SavedTabProps<Draft>) {
   const { t } = useTranslation();
   const unreadable = useInvalidFields();
-  if (!settings) return <p className="text-dim">{t('common.loading')}</p>;
+  if (!settings) return <AwaitedSettings />;
   return (
     <InvalidFieldsContext value={unreadable}>
       <Tab

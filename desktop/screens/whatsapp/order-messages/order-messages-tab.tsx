@@ -7,6 +7,7 @@ import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { Hint } from '@screens/kit/hint';
+import { AwaitedSettings } from '@screens/kit/settings-draft/awaited-settings';
 import { SaveBar } from '@screens/kit/settings-draft/save-bar';
 import type { SettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import { Switch } from '@screens/kit/switch';
@@ -39,7 +40,7 @@ export function OrderMessagesTab({ state, readOnly, showToast, onOpenConnection 
   const templates = useMessageTemplates(showToast);
   const [chosen, setChosen] = useState<OrderMessageKind | null>(null);
   const { draft, update } = state;
-  if (!draft) return <p className="text-dim">{t('common.loading')}</p>;
+  if (!draft) return <AwaitedSettings />;
   // What Meta refused needs a look first.
   const rejected = ORDER_MESSAGE_KINDS.find((each) => templates.state && rejectionOf(templates.state, each));
   const kind = chosen ?? rejected ?? 'RECEIVED';

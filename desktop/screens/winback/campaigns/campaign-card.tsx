@@ -12,24 +12,28 @@ import {
 import { useTranslation } from 'react-i18next';
 import { MessageBubble } from '../message-bubble';
 
+export type CampaignResults = Pick<WinbackCampaignStatsRow, 'sent' | 'giftsRedeemed' | 'revenueKurus'>;
+
 type CampaignCardProps = {
   campaign: WinbackCampaign;
-  stats: WinbackCampaignStatsRow | undefined;
+  // Null: not known.
+  results: CampaignResults | null;
   isBusy: boolean;
   onOpen: () => void;
   onTurn: (enabled: boolean) => void;
 };
 
-export function CampaignCard({ campaign, stats, isBusy, onOpen, onTurn }: CampaignCardProps) {
+export function CampaignCard({ campaign, results, isBusy, onOpen, onTurn }: CampaignCardProps) {
   const { t } = useTranslation();
   const { name, enabled, segment, minOrders, gift } = campaign;
   const schedule = useSchedule(campaign);
-  const results = [
-    schedule,
-    t('whatsapp.admin.winback.campaigns.sent', { count: stats?.sent ?? 0 }),
-    t('whatsapp.admin.winback.campaigns.returned', { count: stats?.giftsRedeemed ?? 0 }),
-    ...(stats?.revenueKurus ? [formatMoney(stats.revenueKurus)] : []),
-  ];
+  const resultTexts = results
+    ? [
+        t('whatsapp.admin.winback.campaigns.sent', { count: results.sent }),
+        t('whatsapp.admin.winback.campaigns.returned', { count: results.giftsRedeemed }),
+        ...(results.revenueKurus ? [formatMoney(results.revenueKurus)] : []),
+      ]
+    : ['—'];
   return (
     <article
       className={classes(
@@ -63,7 +67,7 @@ export function CampaignCard({ campaign, stats, isBusy, onOpen, onTurn }: Campai
       <footer className="flex items-start justify-between gap-2 border-t px-3 py-2">
         <div className="min-w-0">
           <h3 className="truncate font-semibold">{name}</h3>
-          <p className="text-xs text-dim">{results.join(' · ')}</p>
+          <p className="text-xs text-dim">{[schedule, ...resultTexts].join(' · ')}</p>
         </div>
         <Switch
           size="sm"

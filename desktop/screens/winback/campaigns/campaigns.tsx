@@ -19,7 +19,8 @@ import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useReadUntilAnswered } from '../read-until-answered';
-import { CampaignCard } from './campaign-card';
+import { useRereadFailed } from '../use-reread-failed';
+import { CampaignCard, type CampaignResults } from './campaign-card';
 import { CampaignEditor } from './campaign-editor';
 
 const STATS_PATH = '/whatsapp/winback/campaigns/stats?days=30';
@@ -35,6 +36,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
   const { run, isBusy } = useRunOnce();
   const readUntilAnswered = useReadUntilAnswered();
   const stats = useCloudRead(STATS_PATH, winbackCampaignStatsSchema);
+  useRereadFailed(stats);
   const [opened, setOpened] = useState<Opened | null>(null);
   const [leaving, setLeaving] = useState<WinbackCampaign | null>(null);
   const isWorking = isBusy('campaign');
@@ -87,7 +89,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
       showToast(errorText(answer.errorKey), 'err');
       if (!isUnanswered(answer)) return;
       const after = await readUntilAnswered(readStats);
-      if (after && sentBy(after, id) > sentBy(before.data, id)) tellStarted();
+      if (after && resultsOf(after, id).sent > resultsOf(before.data, id).sent) tellStarted();
     });
 
   return (
@@ -103,7 +105,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
           <CampaignCard
             key={campaign.id}
             campaign={campaign}
-            stats={stats.data?.rows.find(({ campaignId }) => campaignId === campaign.id)}
+            results={stats.data && resultsOf(stats.data, campaign.id)}
             isBusy={isWorking}
             onOpen={() => setOpened({ campaign, isNew: false })}
             onTurn={(enabled) =>
@@ -161,5 +163,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
   );
 }
 
-const sentBy = ({ rows }: WinbackCampaignStats, id: string) =>
-  rows.find(({ campaignId }) => campaignId === id)?.sent ?? 0;
+const NOTHING_SENT = { sent: 0, giftsRedeemed: 0, revenueKurus: 0 };
+
+const resultsOf = ({ rows }: WinbackCampaignStats, id: string): CampaignResults =>
+  rows.find(({ campaignId }) => campaignId === id) ?? NOTHING_SENT;

@@ -9,7 +9,7 @@ import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import { ArrowRightLeft, KeyRound, Trash2, Undo2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import type { CourierChange } from './use-couriers';
+import { type CourierChange, hasLeft } from './use-couriers';
 
 const LOOK = classes(
   'table-fixed [&_td]:h-14 max-xl:[&_td,&_th]:px-2',
@@ -74,7 +74,11 @@ function CourierRow({ courier, duty, showsDeleted, isOwner, isBusy, change, ...a
       aria-label={label}
       checked={courier[key]}
       disabled={!isOwner || isBusy}
-      onCheckedChange={(isOn) => change('updated', 'PATCH', `/${id}`, { [key]: isOn })}
+      onCheckedChange={(isOn) =>
+        change('updated', 'PATCH', `/${id}`, { [key]: isOn }, (newest) =>
+          newest.some((each) => each.id === id && each[key] === isOn),
+        )
+      }
     />
   );
 
@@ -115,7 +119,9 @@ function CourierRow({ courier, duty, showsDeleted, isOwner, isBusy, change, ...a
                 variant="outline"
                 size="xs"
                 disabled={isBusy}
-                onClick={() => change('restored', 'POST', `/${id}/restore`)}
+                onClick={() =>
+                  change('restored', 'POST', `/${id}/restore`, undefined, (newest) => !hasLeft(id)(newest))
+                }
               >
                 <Undo2 />
                 {t('couriers.restore')}

@@ -59,7 +59,7 @@ test('what is done while another branch is looked at happens there', async () =>
   ]);
 });
 
-test('a deletion whose answer was lost is told as it is, and not asked for again', async () => {
+test('a courier who was deleted although the answer was lost counts as deleted', async () => {
   const house = { couriers: HOUSE };
   const { shown } = openWith(house, {
     [`DELETE /dispatch/couriers/${HOUSE[0]?.id}`]: () => {
@@ -70,7 +70,7 @@ test('a deletion whose answer was lost is told as it is, and not asked for again
   await shown;
   await press('Sil', screen.getByRole('row', { name: 'Ferhat Kaplan' }));
   await press('Sil', screen.getByRole('dialog'));
-  expect(screen.getByText(/Sunucuya ulaşılamadı/)).toBeTruthy();
+  expect(screen.getByText('Kurye silindi')).toBeTruthy();
   expect(screen.queryByRole('dialog')).toBeNull();
   expect(screen.queryByText('Ferhat Kaplan')).toBeNull();
 });

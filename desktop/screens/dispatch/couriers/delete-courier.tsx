@@ -1,6 +1,7 @@
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { useTranslation } from 'react-i18next';
 import type { CourierDialogProps } from './dialog-props';
+import { hasLeft } from './use-couriers';
 
 export function DeleteCourier({ courier: { id, name }, isBusy, change, onClose }: CourierDialogProps) {
   const { t } = useTranslation();
@@ -13,7 +14,7 @@ export function DeleteCourier({ courier: { id, name }, isBusy, change, onClose }
       pending={isBusy}
       onClose={onClose}
       onConfirm={async () => {
-        if (await change('deleted', 'DELETE', `/${id}`)) onClose();
+        if (await change('deleted', 'DELETE', `/${id}`, undefined, hasLeft(id))) onClose();
       }}
     />
   );

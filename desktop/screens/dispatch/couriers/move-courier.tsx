@@ -6,13 +6,14 @@ import { Toolbar } from '@screens/kit/toolbar';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { CourierDialogProps } from './dialog-props';
+import { hasLeft } from './use-couriers';
 
 export function MoveCourier({ courier: { id, name }, targets, isBusy, change, onClose }: CourierDialogProps) {
   const { t } = useTranslation();
   const [restaurantId, setRestaurantId] = useState('');
 
   async function move() {
-    if (await change('moved', 'POST', `/${id}/move`, { restaurantId })) onClose();
+    if (await change('moved', 'POST', `/${id}/move`, { restaurantId }, hasLeft(id))) onClose();
   }
 
   return (

@@ -18,9 +18,12 @@ export type CourierChange = (
   // Behind "/dispatch/couriers".
   path: string,
   body?: object,
-  // Whether the newest list shows it, for an answer that was lost.
+  // Whether the newest list shows it, for an answer that was lost. No list shows a password.
   hasHappened?: (newest: readonly CourierListRow[]) => boolean,
 ) => Promise<boolean>;
+
+export const hasLeft = (courierId: string) => (newest: readonly CourierListRow[]) =>
+  newest.every(({ id }) => id !== courierId);
 
 // The couriers of this restaurant, or of another one of its owner.
 export function useCouriers(restaurantId: string | null) {

@@ -45,10 +45,11 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
     const answer = await run('delete', () =>
       apiRequest('DELETE', `${STATIONS_PATH}/${encodeURIComponent(id)}`),
     );
-    if (answer?.ok) return finish(t('kitchen.stationDeleted'));
     if (!answer) return;
-    setDialog(null);
-    onError(errorText(answer.errorKey));
+    // By now staff may be filling in another station.
+    setDialog((current) => (current?.kind === 'delete' && current.station.id === id ? null : current));
+    if (answer.ok) onSaved(t('kitchen.stationDeleted'));
+    else onError(errorText(answer.errorKey));
     refresh();
   }
 

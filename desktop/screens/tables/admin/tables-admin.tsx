@@ -64,7 +64,8 @@ export default function TablesAdmin() {
       const isGone = now !== null && ![...now.areas, ...tablesOn(now)].some((row) => row.id === id);
       return answer.ok || isGone ? null : answer.errorKey;
     });
-    setDialog(null);
+    // By now staff may have opened another dialog.
+    setDialog((current) => (current === dialog ? null : current));
     if (refusal) showError(refusal);
   }
 

@@ -20,14 +20,18 @@ export function BillPane({ service }: { service: TableService }) {
   const [removed, setRemoved] = useState<OrderItemDto | null>(null);
   const lines = useShownNewest(cart.length, bill?.items.length ?? 0);
 
+  // By the time that the cloud answers, staff may have gone on to another line.
+  const unlessAnother = (done: OrderItemDto) => (current: OrderItemDto | null) =>
+    current === done ? null : current;
+
   async function reprice(item: OrderItemDto, unitPriceKurus: number | null) {
     if (unitPriceKurus !== null) await service.adjustLine(item.id, { unitPriceKurus });
-    setRepriced(null);
+    setRepriced(unlessAnother(item));
   }
 
   async function remove(item: OrderItemDto) {
     await service.adjustLine(item.id, { delta: -1 });
-    setRemoved(null);
+    setRemoved(unlessAnother(item));
   }
 
   return (

@@ -4,8 +4,8 @@ import { openDevtoolsPipe } from './devtools-pipe';
 
 test('what is too long for the browser fails by itself and never reaches the pipe, which would close', async () => {
   const [toBrowser, fromBrowser] = [new PassThrough(), new PassThrough()];
-  const page = openDevtoolsPipe(toBrowser, fromBrowser).session();
-  const expression = 's'.repeat(100 * 1024 * 1024);
+  const page = openDevtoolsPipe(toBrowser, fromBrowser, 100).session();
+  const expression = 's'.repeat(100);
   await expect(page.send('Runtime.evaluate', { expression })).rejects.toThrow('too long');
 
   const answer = page.send('Browser.getVersion');

@@ -20,7 +20,11 @@ type Message = {
 const LONGEST_MESSAGE_BYTES = 100_000_000;
 
 // `closed` when either side has, after which nothing is heard of the browser any more.
-export function openDevtoolsPipe(toBrowser: Writable, fromBrowser: Readable) {
+export function openDevtoolsPipe(
+  toBrowser: Writable,
+  fromBrowser: Readable,
+  longestMessageBytes = LONGEST_MESSAGE_BYTES,
+) {
   const waiting = new Map<number, Waiting>();
   const sessions = new Map<string, EventEmitter>();
   let lastId = 0;
@@ -68,7 +72,7 @@ export function openDevtoolsPipe(toBrowser: Writable, fromBrowser: Readable) {
           if (toBrowser.destroyed) return reject(new Error('the browser has ended'));
           const id = ++lastId;
           const message = `${JSON.stringify({ id, method, params, sessionId })}\0`;
-          if (Buffer.byteLength(message) > LONGEST_MESSAGE_BYTES) {
+          if (Buffer.byteLength(message) > longestMessageBytes) {
             return reject(new Error(`${method} is too long for the browser`));
           }
           waiting.set(id, { resolve, reject });

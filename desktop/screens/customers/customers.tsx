@@ -33,7 +33,7 @@ const OWNER_TABS = [...LIST_TABS, 'reports'] as const;
 export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: ScreenProps['customers']) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
-  const [today] = useState(istanbulToday);
+  const today = istanbulToday();
   const [callPeriod, setCallPeriod] = useState<PeriodSelection>({ mode: 'day', anchor: today });
   const [tab, setTab] = useState<(typeof OWNER_TABS)[number]>('all');
   const [page, setPage] = useState(0);

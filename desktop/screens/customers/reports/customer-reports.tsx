@@ -44,7 +44,7 @@ type CustomerReportsProps = OpenCustomer & {
 export function CustomerReports({ onRefresh, showToast, ...open }: CustomerReportsProps) {
   const { t, i18n } = useTranslation();
   const errorText = useErrorText();
-  const [today] = useState(istanbulToday);
+  const today = istanbulToday();
   const [selection, setSelection] = useState<PeriodSelection>({ mode: 'month', anchor: today });
   const [times, setTimes] = useState<ClockWindow>(EMPTY_TIMES);
   const range = periodRange(selection);

@@ -22,7 +22,7 @@ export type PastOrdersView = PastOrderFilters & { period: PeriodSelection; times
 
 // One request for each period: searching, filtering and paging happen here.
 export function usePastOrders(source: PastOrderSource) {
-  const [today] = useState(istanbulToday);
+  const today = istanbulToday();
   const [view, setView] = useState<PastOrdersView>({
     source,
     search: '',

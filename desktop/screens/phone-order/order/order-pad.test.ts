@@ -6,7 +6,7 @@ import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-customer';
@@ -67,33 +67,48 @@ test('a repeated order costs what it costs today, and names what is gone', async
   expect(skipped).toEqual(['Ayran']);
 });
 
+const halfPrice = (productId: string, endMinute = 0): PriceRuleDto => ({
+  id: 'rule',
+  name: 'Yarı fiyat',
+  active: true,
+  days: [...WEEKDAYS],
+  startMinute: 0,
+  endMinute,
+  scope: 'PRODUCTS',
+  categoryIds: [],
+  productIds: [productId],
+  kind: 'PERCENT',
+  percent: 50,
+  fixedPriceKurus: null,
+  channels: ['DELIVERY'],
+});
+
 test('a repeated order waits for the prices of this hour', async () => {
   fakeBridge({ 'menu:get': aMenu });
   const repeatOrder = anOrder();
   const pad = createOrderPad({ repeatOrder }, null);
   const taken = updateMenu(pad, false);
-  const rule: PriceRuleDto = {
-    id: 'rule',
-    name: 'Yarı fiyat',
-    active: true,
-    days: [...WEEKDAYS],
-    startMinute: 0,
-    endMinute: 0,
-    scope: 'PRODUCTS',
-    categoryIds: [],
-    productIds: [repeatOrder.items[0]!.productId!],
-    kind: 'PERCENT',
-    percent: 50,
-    fixedPriceKurus: null,
-    channels: ['DELIVERY'],
-  };
-  setTimeout(() => pad.change(() => ({ priceRules: [rule] })));
+  setTimeout(() => pad.change(() => ({ priceRules: [halfPrice(repeatOrder.items[0]!.productId!)] })));
   await taken;
   expect(pad.store.getState().lines[0]?.unitPriceKurus).toBe(9250);
 
   // Offline, the paper has only the menu to go by.
   const { items } = createInput(pad.store.getState(), aMenu());
   expect(items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([9250, undefined, undefined]);
+});
+
+test('a happy hour ends for a screen that is left open, but not for what the customer has heard', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-22T18:59:00+03:00') });
+  onTestFinished(() => void vi.useRealTimers());
+  const { pad, state } = await begin();
+  const kunefeNow = () => directDraft(state().priced!.menu.categories[1]!.products[0]!);
+  pad.change(() => ({ priceRules: [halfPrice(kunefe.productId!, 19 * 60)] }));
+  pad.add(kunefeNow());
+
+  vi.setSystemTime(new Date('2026-12-22T19:00:00+03:00'));
+  pad.change(() => ({}));
+  pad.add(kunefeNow());
+  expect(state().lines.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([11_000, 22_000]);
 });
 
 test('a change sends only what staff changed, at the agreed prices', async () => {

@@ -3,7 +3,7 @@ import { applyPriceRules, type PricedMenu } from '@core/menu/priced-menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { type PriceRuleDto, pricingChannelOf } from '@shared/domain/pricing/price-rules';
+import { type PriceRuleDto, priceRuleActiveAt, pricingChannelOf } from '@shared/domain/pricing/price-rules';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { editedOrder, hasDeliveryAddress, newOrder, type OrderDraft, totalsOf } from './order-draft';
 
@@ -20,6 +20,8 @@ export type OrderPadState = OrderDraft & {
   menu: MenuSnapshot | null;
   // Null: not read yet.
   priceRules: readonly PriceRuleDto[] | null;
+  // The ids of those that hold at this hour.
+  rulesInForce: string;
   // The menu at the prices of this kind of order.
   priced: PricedMenu | null;
   // By saved address, how far it is by road.
@@ -41,6 +43,7 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   isMenuRead: false,
   menu: null,
   priceRules: null,
+  rulesInForce: '',
   priced: null,
   measuredMeters: new Map(),
   isAddressUnsaved: false,
@@ -49,15 +52,18 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   takenCount: 0,
 });
 
-const PRICED_BY = ['menu', 'priceRules', 'channel', 'fulfilment'] as const;
+const PRICED_BY = ['menu', 'priceRules', 'rulesInForce', 'channel', 'fulfilment'] as const;
 
 // Lines that are in the cart keep the prices that the customer heard.
-export function withPrices(state: OrderPadState, before: OrderPadState): OrderPadState {
+export function withPrices(changed: OrderPadState, before: OrderPadState): OrderPadState {
+  const { menu, priceRules, channel, fulfilment } = changed;
+  const now = Date.now();
+  const rules = (priceRules ?? []).filter((rule) => priceRuleActiveAt(rule, now));
+  const state = { ...changed, rulesInForce: rules.map(({ id }) => id).join() };
   if (PRICED_BY.every((field) => state[field] === before[field])) return state;
-  const { menu, priceRules, channel, fulfilment } = state;
   return {
     ...state,
-    priced: menu && applyPriceRules(menu, priceRules ?? [], pricingChannelOf(channel, fulfilment)),
+    priced: menu && applyPriceRules(menu, rules, pricingChannelOf(channel, fulfilment), now),
   };
 }
 

@@ -1,5 +1,6 @@
 import { bridge } from '@screens/base/bridge';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useMinuteClock } from '@screens/base/use-minute-clock';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { readCustomer } from './order-customer';
@@ -15,6 +16,10 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
     if (skipped.length === 0) return;
     showToast(t('order.repeatSkipped', { count: skipped.length, items: skipped.join(', ') }), 'warn');
   });
+
+  // A happy hour begins and ends while the screen is open.
+  const minute = useMinuteClock();
+  useEffect(() => pad.change(() => ({})), [pad, minute]);
 
   // A parked order reads again when it is resumed: nobody told it of changes meanwhile.
   useEffect(() => {

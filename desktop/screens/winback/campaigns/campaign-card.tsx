@@ -67,7 +67,8 @@ export function CampaignCard({ campaign, results, isBusy, onOpen, onTurn }: Camp
       <footer className="flex items-start justify-between gap-2 border-t px-3 py-2">
         <div className="min-w-0">
           <h3 className="truncate font-semibold">{name}</h3>
-          <p className="text-xs text-dim">{[schedule, ...resultTexts].join(' · ')}</p>
+          {/* Its height is the same before the results come. */}
+          <p className="min-h-[2lh] text-xs text-dim">{[schedule, ...resultTexts].join(' · ')}</p>
         </div>
         <Switch
           size="sm"

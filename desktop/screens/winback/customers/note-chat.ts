@@ -1,12 +1,12 @@
+import { runPollDelay } from '@core/winback/runs';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { readStoredJson } from '@screens/base/device-storage';
 import { afterRecovery, writeLasting } from '@screens/base/lasting-storage';
 import { type CustomerContactDto, customerContactDtoSchema } from '@shared/records/winback/customer-contacts';
-import { winbackListSchema } from '@shared/records/winback/winback-lists';
+import { type WinbackRow, winbackListSchema } from '@shared/records/winback/winback-lists';
 import * as z from 'zod';
 
 const STORAGE_KEY = 'dazazedere.winbackChats';
-const AGAIN_MS = 5000;
 // No two clocks agree.
 const SAME_CHAT_MS = 600_000;
 
@@ -31,26 +31,33 @@ async function send(customerId: string): Promise<CloudAnswer<CustomerContactDto>
   return answer;
 }
 
-async function noteTheRest() {
+const isNoted = (list: readonly WinbackRow[], customerId: string, openedAt: number) =>
+  list.some(
+    (row) => row.customerId === customerId && Date.parse(row.lastContactAt ?? '') > openedAt - SAME_CHAT_MS,
+  );
+
+// Up to the first that the cloud doesn't take. Answers whether all were taken.
+async function sendTheRest(): Promise<boolean> {
   const path = '/customers/winback?days=14&includeOptedOut=true';
   const list = await sendCloud('GET', path, undefined, winbackListSchema);
-  if (list.ok) {
-    const isNoted = (customerId: string, openedAt: number) =>
-      list.data.some(
-        (row) =>
-          row.customerId === customerId && Date.parse(row.lastContactAt ?? '') > openedAt - SAME_CHAT_MS,
-      );
-    change(Object.fromEntries(Object.entries(readOpened()).filter(([id, at]) => !isNoted(id, at))));
-    for (const customerId of Object.keys(readOpened())) await send(customerId);
+  if (!list.ok) return false;
+  change(Object.fromEntries(Object.entries(readOpened()).filter(([id, at]) => !isNoted(list.data, id, at))));
+  for (const customerId of Object.keys(readOpened())) {
+    if (isUnanswered(await send(customerId))) return false;
   }
-  later();
+  return true;
 }
 
 let timer: ReturnType<typeof setTimeout> | undefined;
+let failures = 0;
 
 function later() {
   clearTimeout(timer);
-  if (Object.keys(readOpened()).length > 0) timer = setTimeout(noteTheRest, AGAIN_MS);
+  if (Object.keys(readOpened()).length === 0) return;
+  timer = setTimeout(async () => {
+    failures = (await sendTheRest()) ? 0 : failures + 1;
+    later();
+  }, runPollDelay(failures));
 }
 afterRecovery([STORAGE_KEY], later);
 

@@ -49,7 +49,8 @@ export function ReviewList({ filter, days, dialog }: ReviewListProps) {
     });
     if (!sent) return;
     replace({ ...review, answer: { text, status: 'WAITING_FOR_APPROVE', rejectedReason: null } });
-    setAnsweredId(null);
+    // By now staff may be writing the next answer.
+    setAnsweredId((current) => (current === review.id ? null : current));
   }
 
   return (

@@ -43,14 +43,17 @@ export default function Reservations() {
   }
   const enterBooking = () => show({ kind: 'edit', reservation: null });
 
+  // A row is completed without a dialog: by the time of the answer staff may be entering the next guests.
+  const closeAnswered = () => setDialog((current) => (current === dialog ? null : current));
+
   async function save(work: Parameters<typeof change>[0]) {
     if (!(await change(work))) return;
-    setDialog(null);
+    closeAnswered();
     showToast(t('reservations.saved'));
   }
 
   async function move(reservation: ReservationDto, input: ReservationStatusInput) {
-    if (await change(() => moveReservation(reservation, input))) setDialog(null);
+    if (await change(() => moveReservation(reservation, input))) closeAnswered();
   }
 
   return (

@@ -56,7 +56,10 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
   }
 
   return (
-    <Modal title={t(entry ? 'staff_shifts.entries.edit' : 'staff_shifts.addEntry')} onClose={onClose}>
+    <Modal
+      title={t(entry ? 'staff_shifts.entries.edit' : 'staff_shifts.addEntry')}
+      onClose={() => !isBusy && onClose()}
+    >
       <Form onSubmit={save}>
         <Field label={t('staff_shifts.col.staff')}>
           {entry ? (
@@ -89,7 +92,7 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
           <TextInput maxLength={SHIFT_NOTE_MAX} value={draft.note} onChange={(note) => edit({ note })} />
         </Field>
         <ActionRow>
-          <CancelButton onClick={onClose} />
+          <CancelButton disabled={isBusy} onClick={onClose} />
           <SubmitButton disabled={isBusy || !draft.staffUserId}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

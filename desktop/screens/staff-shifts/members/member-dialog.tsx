@@ -77,7 +77,7 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
     );
   }
   return (
-    <Modal title={name} onClose={onClose}>
+    <Modal title={name} onClose={() => !isBusy && onClose()}>
       <Form onSubmit={saveWage}>
         <Field label={t('staff_shifts.member.wage')}>
           <MoneyInput autoFocus valueKurus={wageKurus} onChangeKurus={setWageKurus} />
@@ -95,7 +95,7 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
           )}
         </div>
         <ActionRow>
-          <CancelButton onClick={onClose} />
+          <CancelButton disabled={isBusy} onClick={onClose} />
           <SubmitButton disabled={isBusy}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -45,7 +45,7 @@ export function StockItemDialog({ item, isBusy, onChange, onClose }: StockItemDi
   }
 
   return (
-    <Modal title={t(item ? 'stock.items.edit' : 'stock.addItem')} onClose={onClose}>
+    <Modal title={t(item ? 'stock.items.edit' : 'stock.addItem')} onClose={() => !isBusy && onClose()}>
       <Form onSubmit={save}>
         <Field label={t('stock.items.name')}>
           <TextInput
@@ -74,7 +74,7 @@ export function StockItemDialog({ item, isBusy, onChange, onClose }: StockItemDi
           />
         </Field>
         <ActionRow>
-          <CancelButton onClick={onClose} />
+          <CancelButton disabled={isBusy} onClick={onClose} />
           <SubmitButton disabled={isBusy || !name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

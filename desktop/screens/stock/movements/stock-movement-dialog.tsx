@@ -49,7 +49,7 @@ export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: S
   }
 
   return (
-    <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={onClose}>
+    <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={() => !isBusy && onClose()}>
       <Form onSubmit={save}>
         <p className="flex items-baseline gap-2 text-dim">
           {t('stock.movement.current')} {formatStockQuantity(levelMilli, unit)} →
@@ -75,7 +75,7 @@ export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: S
           <TextInput maxLength={NOTE_MAX} value={note} onChange={setNote} />
         </Field>
         <ActionRow>
-          <CancelButton onClick={onClose} />
+          <CancelButton disabled={isBusy} onClick={onClose} />
           <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>
             {t('common.save')}
           </SubmitButton>

@@ -161,7 +161,8 @@ function Day({ open, day, canWrite }: DayProps) {
           handovers={day.handovers.filter((each) => each.courierId === courierId)}
           canWrite={canWrite}
           isWriting={isWriting}
-          onClose={() => setCourierId(null)}
+          // Another courier may stand there by the time that this one's money is booked.
+          onClose={() => setCourierId((open) => (open === courierId ? null : open))}
           onReceive={(amountKurus) => open.receive(courier.courierId, amountKurus)}
           onUndo={open.undo}
         />

@@ -39,7 +39,7 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
   }
 
   return (
-    <Modal title={t('integrations.accounts.addTitle')} onClose={onClose}>
+    <Modal title={t('integrations.accounts.addTitle')} onClose={() => !isBusy && onClose()}>
       <Form onSubmit={connect}>
         <Field label={t('integrations.map.platform')}>
           <span className="flex gap-2">
@@ -79,7 +79,7 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
           </ErrorBox>
         )}
         <ActionRow>
-          <CancelButton onClick={onClose} />
+          <CancelButton disabled={isBusy} onClick={onClose} />
           <SubmitButton disabled={isBusy}>
             <Plus />
             {t('integrations.accounts.addAction')}

@@ -31,7 +31,14 @@ export function MappingTab({ integrations }: { integrations: Integrations }) {
       >
         {(rows) => <UnmappedItems items={rows} onMap={setItem} />}
       </ListStates>
-      {item && <MappingDialog item={item} integrations={integrations} onClose={() => setItem(null)} />}
+      {item && (
+        <MappingDialog
+          item={item}
+          integrations={integrations}
+          // By the time that this one is saved staff may have gone on to the next.
+          onClose={() => setItem((open) => (open === item ? null : open))}
+        />
+      )}
     </Card>
   );
 }

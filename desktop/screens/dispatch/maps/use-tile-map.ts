@@ -55,9 +55,12 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
       opened.addControl(new AttributionControl({ compact: true }), 'bottom-left');
       onMissingTiles(opened, () => setHasGaps(true));
       setMap(opened);
-      const leaveFrame = keepInSight(opened.getContainer(), (before, now) =>
-        opened.setZoom(opened.getZoom() + before - now),
-      );
+      const leaveFrame = keepInSight(opened.getContainer(), (before, now) => {
+        const zoom = () => void opened.setZoom(opened.getZoom() + before - now);
+        // It would end a flight halfway.
+        if (opened.isMoving()) opened.once('moveend', zoom);
+        else zoom();
+      });
       return () => {
         leaveFrame();
         // Other tiles take its place at once. When the screen goes, the next one comes first: letting go of the graphics card

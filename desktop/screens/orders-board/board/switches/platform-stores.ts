@@ -1,6 +1,7 @@
 import type { ConnectedAccount } from '@core/board/platform-accounts';
 import { combinedStoreOpen } from '@core/board/platform-stores';
 import { apiRequest, fieldOf } from '@screens/base/api';
+import { isUnanswered } from '@screens/base/cloud-send';
 import { createStore } from 'zustand';
 import type { Operations } from './operations';
 
@@ -9,27 +10,27 @@ type Accounts = readonly ConnectedAccount[];
 const storePath = ({ accountId }: ConnectedAccount, action: string) =>
   `/integrations/accounts/${encodeURIComponent(accountId)}/store/${action}`;
 
-// Answers those that refused.
-export async function setStoresOpen(accounts: Accounts, isOpen: boolean): Promise<ConnectedAccount[]> {
-  const answers = await Promise.all(
-    accounts.map((account) =>
-      isOpen
-        ? apiRequest('POST', storePath(account, 'open'))
-        : apiRequest('POST', storePath(account, 'close'), {}),
-    ),
-  );
-  return accounts.filter((_, index) => !answers[index]?.ok);
+// Null: nobody knows.
+async function readStoreOpen(account: ConnectedAccount): Promise<boolean | null> {
+  const answer = await apiRequest('GET', storePath(account, 'info'));
+  const isOpen = answer.ok && fieldOf(answer.body, 'open');
+  return answer.ok && typeof isOpen === 'boolean' ? isOpen : null;
 }
 
-export async function readStoresOpen(accounts: Accounts): Promise<boolean | null> {
-  const states = await Promise.all(
-    accounts.map(async (account) => {
-      const answer = await apiRequest('GET', storePath(account, 'info'));
-      const isOpen = answer.ok && fieldOf(answer.body, 'open');
-      return answer.ok && typeof isOpen === 'boolean' ? isOpen : null;
-    }),
-  );
-  return combinedStoreOpen(states);
+const readStoresOpen = async (accounts: Accounts) =>
+  combinedStoreOpen(await Promise.all(accounts.map(readStoreOpen)));
+
+async function setStoreOpen(account: ConnectedAccount, isOpen: boolean): Promise<boolean> {
+  const answer = await (isOpen
+    ? apiRequest('POST', storePath(account, 'open'))
+    : apiRequest('POST', storePath(account, 'close'), {}));
+  return answer.ok || (isUnanswered(answer) && (await readStoreOpen(account)) === isOpen);
+}
+
+// Answers those that refused.
+export async function setStoresOpen(accounts: Accounts, isOpen: boolean): Promise<ConnectedAccount[]> {
+  const areSet = await Promise.all(accounts.map((account) => setStoreOpen(account, isOpen)));
+  return accounts.filter((_, index) => !areSet[index]);
 }
 
 // Lives as long as the window: opening the board again is no news from the platforms.

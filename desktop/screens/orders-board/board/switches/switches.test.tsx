@@ -80,6 +80,22 @@ describe('closing the restaurant', () => {
     expect(board.changes).toEqual([`${SETTINGS} false`, close]);
   });
 
+  test('counts a store as closed when only the answer was lost', async () => {
+    const board = openBoard({
+      accounts: [getir],
+      stores: [true],
+      answer({ call }) {
+        if (call !== close) return undefined;
+        board.state.stores = [false];
+        return refuse(0);
+      },
+    });
+    await screen.findByRole('img', { name: 'Hesap 1: Aktif' });
+    await turn('Restoran Durumu');
+    await choose('1 mağazayı kapat');
+    expect(await said()).toBe('1 platform mağazası kapatıldı');
+  });
+
   test.each([
     { refused: [SETTINGS], stores: 'agree' },
     { refused: [SETTINGS, close], stores: 'refuse too' },

@@ -142,13 +142,13 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     return found?.kind === 'arrived' ? found.order : null;
   }
 
-  // Null: the bill can't be read, so nothing is sent.
-  async function linesOn(orderId: string, read: OrderDto | null): Promise<string[] | null> {
+  // Null: nothing is sent, since the bill can't be read, or has ended: by now others may sit there.
+  async function linesOn(tableId: string, orderId: string, read: OrderDto | null): Promise<string[] | null> {
     const known = [read, state().bill].find((order) => order?.id === orderId);
-    if (known) return idsOf(known.items);
-    const answer = await readOrder(orderId);
-    if (answer.ok) return idsOf(answer.data.items);
-    desk.tellError(answer.errorKey);
+    const answer = known ? { ok: true as const, data: known } : await readOrder(orderId);
+    if (answer.ok && isOpenAt(tableId, answer.data)) return idsOf(answer.data.items);
+    desk.tellError(answer.ok ? 'tables.not_open' : answer.errorKey);
+    if (answer.ok) await readings.loadBoard();
     return null;
   }
 
@@ -157,6 +157,9 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     const { guests, orderNote } = state();
     const house = desk.house();
     const pressedIds = idsOf(desk.draftOf(tableId)?.lines ?? []);
+    // As they are by then: staff may have changed them since the press, or taken them off.
+    const linesToSend = () =>
+      (desk.draftOf(tableId)?.lines ?? []).filter(({ id }) => pressedIds.includes(id));
 
     const earlier = desk.draftOf(tableId)?.sent;
     const found = earlier ? await lookFor(tableId, earlier) : null;
@@ -165,13 +168,13 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
       return null;
     }
     const order = found?.order ?? null;
+    if (linesToSend().length === 0) return order;
     const orderId = order && isOpenAt(tableId, order) ? order.id : shownBillId(pressed);
-    const linesBefore = orderId ? await linesOn(orderId, order) : null;
+    const linesBefore = orderId ? await linesOn(tableId, orderId, order) : null;
     if (orderId && !linesBefore) return null;
     const settings = orderId ? null : (house?.settings ?? (await readRestaurantSettings()));
 
-    // As they are now: staff may have changed them since the press, or taken them off.
-    const lines = (desk.draftOf(tableId)?.lines ?? []).filter(({ id }) => pressedIds.includes(id));
+    const lines = linesToSend();
     if (lines.length === 0) return order;
     const items = toOrderItems(lines);
     if (orderId) {

@@ -242,6 +242,17 @@ test('what is taken off while a slow bill is read before its round is not sent',
   expect(sent().at(-1)).toEqual(['/rounds', { items: [expect.objectContaining({ note: 'kaymaklı' })] }]);
 });
 
+test('a round goes to no bill but the one on show: others may sit there by now', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state } = await openTables();
+  bills = [aBill('01', T1, { status: 'COMPLETED' }), aBill('02', T1)];
+  tables.selectTable(T1, 'Bahçe');
+  tables.add(kunefe);
+  await tables.confirmEntry();
+  expect([told, sent()]).toEqual([['tables.not_open'], []]);
+  expect(state()).toMatchObject({ entry: { orderId: id('02') }, cart: [{ productName: 'Künefe' }] });
+});
+
 test('a round whose ticket can not be printed is told', async () => {
   bills = [aBill('01', T1)];
   const { tables, sitDown } = await openTables();

@@ -1,27 +1,13 @@
 import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import { expect, test } from 'vitest';
 import { aMenu } from '../../tests/fixtures/menu';
+import { aPriceRule } from '../../tests/fixtures/price-rule';
 import { applyPriceRules } from './priced-menu';
 
 const menu = aMenu();
 const [grill, sweets] = menu.categories as [(typeof menu.categories)[0], (typeof menu.categories)[0]];
 
-const aRule = (changes: Partial<PriceRuleDto> = {}): PriceRuleDto => ({
-  id: 'rule-1',
-  name: 'Öğleden sonra',
-  active: true,
-  days: ['mon', 'tue', 'wed', 'thu', 'fri'],
-  startMinute: 960,
-  endMinute: 1140,
-  scope: 'CATEGORY',
-  categoryIds: [grill.id],
-  productIds: [],
-  kind: 'PERCENT',
-  percent: 25,
-  fixedPriceKurus: null,
-  channels: ['DELIVERY'],
-  ...changes,
-});
+const aRule = (changes: Partial<PriceRuleDto> = {}) => aPriceRule({ categoryIds: [grill.id], ...changes });
 
 // A Tuesday, 17:00 in İstanbul.
 const AT = new Date('2026-12-22T14:00:00.000Z');

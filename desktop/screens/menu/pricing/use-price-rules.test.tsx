@@ -1,26 +1,12 @@
 import '@screens/i18n/start';
 import { fakeBridge } from '@screens/base/bridge.fake';
 import { usePress } from '@screens/kit/use-press';
-import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import { act, renderHook } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { aPriceRule } from '../../../../tests/fixtures/price-rule';
 import { usePriceRules } from './use-price-rules';
 
-const rule: PriceRuleDto = {
-  id: 'rule-1',
-  name: 'Öğleden sonra',
-  active: true,
-  days: ['mon'],
-  startMinute: 960,
-  endMinute: 1140,
-  scope: 'PRODUCTS',
-  categoryIds: [],
-  productIds: ['p'],
-  kind: 'PERCENT',
-  percent: 25,
-  fixedPriceKurus: null,
-  channels: ['DELIVERY'],
-};
+const rule = aPriceRule();
 
 test.each([
   { name: 'whose answer got lost', status: 0, isGone: true },

@@ -4,11 +4,11 @@ import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
-import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
+import { aPriceRule } from '../../../../tests/fixtures/price-rule';
 import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-customer';
 import { ORDER_KINDS } from './order-kinds';
 import { updateMenu } from './order-menu';
@@ -67,21 +67,15 @@ test('a repeated order costs what it costs today, and names what is gone', async
   expect(skipped).toEqual(['Ayran']);
 });
 
-const halfPrice = (productId: string, endMinute = 0): PriceRuleDto => ({
-  id: 'rule',
-  name: 'Yarı fiyat',
-  active: true,
-  days: [...WEEKDAYS],
-  startMinute: 0,
-  endMinute,
-  scope: 'PRODUCTS',
-  categoryIds: [],
-  productIds: [productId],
-  kind: 'PERCENT',
-  percent: 50,
-  fixedPriceKurus: null,
-  channels: ['DELIVERY'],
-});
+const halfPrice = (productId: string, endMinute = 0) =>
+  aPriceRule({
+    days: [...WEEKDAYS],
+    startMinute: 0,
+    endMinute,
+    scope: 'PRODUCTS',
+    productIds: [productId],
+    percent: 50,
+  });
 
 test('a repeated order waits for the prices of this hour', async () => {
   fakeBridge({ 'menu:get': aMenu });

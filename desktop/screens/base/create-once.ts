@@ -16,7 +16,7 @@ export type Written<Input> = { input: Input; isEarlier: boolean };
 export function createOnce<Input, Row extends { id: string }>({ list, create, isSame }: Desk<Input, Row>) {
   const createOne = createsOneRow<Written<Input>>();
 
-  return (input: Input) => {
+  function book(input: Input) {
     const written = { input, isEarlier: false };
     let known: ReadonlySet<string> | null = null;
     return createOne({
@@ -40,5 +40,7 @@ export function createOnce<Input, Row extends { id: string }>({ list, create, is
         return { ok: true, data: { input: earlier, isEarlier } };
       },
     });
-  };
+  }
+
+  return Object.assign(book, { forget: createOne.forget });
 }

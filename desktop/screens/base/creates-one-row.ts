@@ -25,9 +25,16 @@ export function createsOneRow<Row, Made = Row>() {
     return found.ok && found.data ? { ok: true, data: found.data } : answer;
   }
 
-  return async (row: NewRow<Row, Made>) => {
+  async function create(row: NewRow<Row, Made>) {
     const answer = await send(row);
     if (answer.ok) findLost = null;
     return answer;
-  };
+  }
+
+  return Object.assign(create, {
+    // Staff have closed the form and see in the newest list how the lost press ended: what they make next is another row.
+    forget() {
+      findLost = null;
+    },
+  });
 }

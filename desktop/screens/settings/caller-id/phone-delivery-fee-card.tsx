@@ -3,10 +3,10 @@ import { formatMoney } from '@screens/base/format';
 import { Hint } from '@screens/kit/hint';
 import { Segmented } from '@screens/kit/segmented';
 import { SettingsCard } from '@screens/kit/settings-card';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { PHONE_DELIVERY_FEE_MODES } from '@shared/domain/pricing/delivery-fees';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
 
 // How an order that is taken on the phone gets its delivery fee.
 export function PhoneDeliveryFeeCard(inputs: SettingsCardInputs) {

@@ -1,8 +1,8 @@
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SettingsRow } from '@screens/kit/settings-row';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { useTranslation } from 'react-i18next';
 import { HourSelect } from './hour-select';
-import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
 
 // Orders taken before this hour belong to the day before.
 export function BusinessDayCard(inputs: SettingsCardInputs) {

@@ -4,10 +4,10 @@ import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { TextInput } from '@screens/kit/text-input';
 import { useDraftOf } from '@screens/kit/use-draft-of';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { HourSelect } from './hour-select';
-import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
 
 // The day's report, sent by itself.
 export function DailyReportEmailCard(inputs: SettingsCardInputs) {

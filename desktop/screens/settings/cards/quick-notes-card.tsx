@@ -11,11 +11,11 @@ import { IconButton } from '@screens/kit/icon-button';
 import { OrderArrows } from '@screens/kit/order-arrows';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { TextInput } from '@screens/kit/text-input';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { QUICK_NOTE_MAX_LENGTH } from '@shared/records/settings-blocks/quick-notes';
 import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
 
 type Notes = readonly string[];
 

@@ -1,8 +1,8 @@
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { HOME_MODULE_KEYS } from '@shared/records/settings-blocks/home-modules';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
 
 // The cards that hold nothing but switches.
 

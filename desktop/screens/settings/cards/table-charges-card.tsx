@@ -6,9 +6,9 @@ import { MoneyInput } from '@screens/kit/money-input';
 import { PercentInput } from '@screens/kit/number-input';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { useDraftOf } from '@screens/kit/use-draft-of';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { SERVICE_MAX_PERCENT } from '@shared/records/tables/table-charges';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from './use-settings-card';
 
 // What a table's bill carries besides its dishes.
 export function TableChargesCard(inputs: SettingsCardInputs) {

@@ -10,6 +10,7 @@ import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SettingsRow } from '@screens/kit/settings-row';
 import { SwitchRow } from '@screens/kit/switch-row';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import {
   type DispatchMethod,
@@ -19,7 +20,6 @@ import {
 } from '@shared/records/dispatch/dispatch-rules';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
 
 const FORBIDDEN = 403;
 const PATH = '/dispatch/settings';

@@ -5,6 +5,7 @@ import { Card, CardAction, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import { PaymentIcon } from '@screens/orders-board/detail/payment-icon';
 import { newId } from '@shared/domain/ids/new-id';
 import type { CustomPaymentMethod } from '@shared/domain/payments/payment-methods';
@@ -12,7 +13,6 @@ import type { MealCardBrand, PaymentMethod } from '@shared/domain/vocabulary/enu
 import { Pencil, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
 import { CustomMethodDialog, type CustomMethodDraft } from './custom-method-dialog';
 import { CUSTOM_PAYMENT_ICON_GLYPHS } from './custom-payment-icons';
 import { PaymentRow, RemovedRows } from './payment-rows';

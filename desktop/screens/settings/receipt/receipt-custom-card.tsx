@@ -6,13 +6,13 @@ import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { TextArea } from '@screens/kit/text-area';
 import { useDraftOf } from '@screens/kit/use-draft-of';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
 import type {
   RestaurantSettingsDto,
   RestaurantSettingsPatch,
 } from '@shared/domain/settings/restaurant-settings';
 import { RECEIPT_SECTIONS, RECEIPT_TEXT_MAX } from '@shared/records/settings-blocks/receipt-sections';
 import { useTranslation } from 'react-i18next';
-import { type SettingsCardInputs, useSettingsCard } from '../cards/use-settings-card';
 
 type ReceiptCustomCardProps = SettingsCardInputs & { onSaved: (message: string) => void };
 

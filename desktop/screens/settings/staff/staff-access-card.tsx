@@ -3,9 +3,9 @@ import { Card, CardDescription, CardHeader, CardTitle } from '@screens/kit/card'
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
 import { Switch } from '@screens/kit/switch';
+import { useSettingsCard } from '@screens/kit/use-settings-card';
 import type { StaffScreen } from '@shared/records/settings-blocks/staff-access';
 import { useTranslation } from 'react-i18next';
-import { useSettingsCard } from '../cards/use-settings-card';
 
 // Which screens staff may open. The owner sees them all.
 export function StaffAccessCard({ onError }: { onError: (message: string) => void }) {

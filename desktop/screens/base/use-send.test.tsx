@@ -1,0 +1,34 @@
+import { act, cleanup, renderHook } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+import { useSend } from './use-send';
+
+afterEach(cleanup);
+
+test.each([
+  { name: 'done', answer: { ok: true }, happened: ['read again'], isSaved: true },
+  {
+    name: 'lost',
+    answer: { ok: false, status: 0, errorKey: 'common.networkError' },
+    happened: ['read again', 'common.networkError'],
+    isSaved: false,
+  },
+  {
+    name: 'refused',
+    answer: { ok: false, status: 409, errorKey: 'stock.archived' },
+    happened: ['stock.archived'],
+    isSaved: false,
+  },
+])('a change that was $name', async ({ answer, happened, isSaved }) => {
+  const seen: string[] = [];
+  const tell = (errorKey: string) => void seen.push(errorKey);
+  const { result } = renderHook(() => useSend(tell));
+  await act(async () => {
+    const saved = await result.current.send(
+      'save',
+      async () => answer,
+      async () => seen.push('read again'),
+    );
+    expect(saved !== null).toBe(isSaved);
+  });
+  expect(seen).toEqual(happened);
+});

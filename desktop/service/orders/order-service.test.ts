@@ -449,6 +449,16 @@ describe('an order from a platform', () => {
     expect(announced).toEqual([['incoming', 'NEW']]);
     expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(1);
   });
+
+  test('that is of tomorrow by the slow clock of this computer is read all the same', async () => {
+    till.state.now = Date.parse('2026-12-22T20:10:00.000Z');
+    const order = platformOrder({ orderDate: '2026-12-23', createdAt: '2026-12-22T21:10:00.000Z' });
+    cloud.answers['/orders?date=2026-12-23'] = () => ({ status: 200, body: [order] });
+
+    await till.orders.refreshToday();
+
+    expect(till.orders.listToday()).toMatchObject([{ order }]);
+  });
 });
 
 describe("an order from the restaurant's own page", () => {

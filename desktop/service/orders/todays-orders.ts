@@ -2,6 +2,7 @@ import type { ServerClient } from '@service/app/cloud/server-client';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { LocalDb } from '@service/local-db';
 import type { LocalOrder } from '@shared/device/local-order';
+import { daysToRead } from '@shared/domain/orders/days-to-read';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { LocalOrdersStore } from './local-orders';
@@ -39,10 +40,10 @@ export class TodaysOrders {
     if (!db.open || !session.getUser()) return;
     // Whatever keeps it from its end: what it should have brought is missing until it has worked once.
     this.refreshLater();
-    const now = this.#parts.now();
-    const days = [now, now - OPEN_ORDER_CARRY_MS].map((moment) => istanbulBusinessDate(moment));
     let isWhole = true;
-    for (const day of days) isWhole = (await this.#refreshDay(day)) && isWhole;
+    for (const day of daysToRead(this.#parts.now(), OPEN_ORDER_CARRY_MS)) {
+      isWhole = (await this.#refreshDay(day)) && isWhole;
+    }
     if (isWhole) clearTimeout(this.#retryTimer);
   }
 

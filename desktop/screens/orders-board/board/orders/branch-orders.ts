@@ -12,8 +12,8 @@ import { oneAtATime } from '@screens/base/one-at-a-time';
 import { keepUnchanged } from '@screens/base/today-orders';
 import { whileWatched } from '@screens/base/while-watched';
 import type { LocalOrder } from '@shared/device/local-order';
+import { daysToRead } from '@shared/domain/orders/days-to-read';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
-import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
 import * as z from 'zod';
 import { createStore, useStore } from 'zustand';
@@ -90,11 +90,9 @@ const orderRows = rowsOf(orderDtoSchema);
 
 // Null when no day could be read.
 async function ordersOf(restaurantId: string): Promise<readonly OrderDto[] | null> {
-  const now = Date.now();
-  const dates = new Set([now, now - CARRY_MS].map((instant) => istanbulBusinessDate(instant)));
   const orders = new Map<string, OrderDto>();
   let isRead = false;
-  for (const date of dates) {
+  for (const date of daysToRead(Date.now(), CARRY_MS)) {
     const day = await readCloudOrNull(`/orders?date=${date}`, orderRows, restaurantId);
     if (!day) continue;
     isRead = true;

@@ -61,6 +61,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  callDeck.clearQueue();
   setCallAutoOpen(false);
   vi.useRealTimers();
   vi.restoreAllMocks();
@@ -209,12 +210,15 @@ test('a caller who is read again keeps what staff typed, unless it turns out to 
   expect(screen.queryByLabelText('Adres')).toBeNull();
 });
 
-test('where this till opens orders by itself, only a call that finds nobody waiting does so', async () => {
+test('where this till opens orders by itself, only a call that finds nobody waiting does so, and is heard', async () => {
+  const play = vi.spyOn(chime, 'safePlay').mockReturnValue();
   setCallAutoOpen(true);
   const { ring, taken } = await open();
   const [first, second] = [aCall({ customer: aCustomer() }), aCall()];
   await ring(first);
   expect(taken).toMatchObject([{ callLogId: first.id, addressId: home.id }]);
+  await pass(10);
+  expect(play).toHaveBeenCalledTimes(1);
 
   setCallAutoOpen(false);
   await ring(second);

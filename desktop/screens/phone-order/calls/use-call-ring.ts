@@ -15,14 +15,12 @@ export function useCallRing(callId: string | null, status: CallStatus | null, is
   useEffect(() => {
     if (!callId || !shouldRing(status, 0, isSilenced)) return;
     const startedAt = Date.now();
-    const first = setTimeout(safePlay, FIRST_RING_MS, 'call');
+    // Nothing stops it: a call that opens its order by itself has left by then, and is heard once.
+    setTimeout(safePlay, FIRST_RING_MS, 'call');
     const timer = setInterval(() => {
       if (shouldRing(status, Date.now() - startedAt)) safePlay('call');
       else clearInterval(timer);
     }, CALL_RING_REPEAT_MS);
-    return () => {
-      clearTimeout(first);
-      clearInterval(timer);
-    };
+    return () => clearInterval(timer);
   }, [callId, status, isSilenced]);
 }

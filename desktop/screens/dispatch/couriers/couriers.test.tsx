@@ -59,6 +59,19 @@ test('what is done while another branch is looked at happens there', async () =>
   ]);
 });
 
+test('whoever is staff here and owns another restaurant sees the couriers of this one', async () => {
+  const { shown } = openWith(
+    { couriers: HOUSE },
+    {
+      'GET /auth/restaurants': () =>
+        done([{ ...owned('Kadıköy', true), role: 'STAFF' }, owned('Moda', false)]),
+    },
+  );
+  await shown;
+  expect(screen.getByText('Ferhat Kaplan')).toBeTruthy();
+  expect(screen.queryByText('Metin Duman')).toBeNull();
+});
+
 test('a courier who was deleted although the answer was lost counts as deleted', async () => {
   const house = { couriers: HOUSE };
   const { shown } = openWith(house, {

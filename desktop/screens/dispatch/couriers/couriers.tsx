@@ -33,7 +33,13 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const isOwner = useIsOwner();
-  const branches = ownedRestaurants(useAccountRestaurants().restaurants ?? []);
+  const restaurants = useAccountRestaurants().restaurants ?? [];
+  const owned = ownedRestaurants(restaurants);
+  // This one comes first, also for whoever is staff here and owns others.
+  const branches = [
+    ...restaurants.filter(({ current }) => current),
+    ...owned.filter(({ current }) => !current),
+  ];
   const [branchId, setBranchId] = useState<string | null>(null);
   const viewed = branches.find(({ id }) => id === branchId) ?? branches[0];
   const restaurantId = viewed && !viewed.current ? viewed.id : null;
@@ -65,7 +71,7 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
         >
           <Switch checked={showsDeleted} onCheckedChange={setShowsDeleted} />
         </Field>
-        {viewed && branches.length > 1 && (
+        {viewed && owned.length > 1 && (
           <Segmented
             label={t('couriers.branch')}
             options={branches.map(({ id, name }) => ({ value: id, label: name }))}
@@ -95,7 +101,7 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
               showsDeleted={showsDeleted}
               isOwner={isOwner}
               isBusy={isBusy}
-              canMove={branches.length > 1}
+              canMove={owned.length > 1}
               change={change}
               onAsk={setQuestion}
             />
@@ -116,7 +122,7 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
       {Dialog && courier && (
         <Dialog
           courier={courier}
-          targets={branches.filter(({ id }) => id !== viewed?.id)}
+          targets={owned.filter(({ id }) => id !== viewed?.id)}
           isBusy={isBusy}
           change={change}
           onClose={() => setQuestion(null)}

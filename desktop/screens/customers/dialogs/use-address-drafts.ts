@@ -11,6 +11,16 @@ export function useAddressDrafts(stored: readonly CustomerAddressDto[] | null) {
   const district = useMapsConfig()?.shopDistrict ?? '';
   const empty = () => emptyAddressDraft(newId(), district);
   const [drafts, setDrafts] = useState(() => stored?.map(draftOf) ?? [empty()]);
+  const [proposed, setProposed] = useState(district);
+  // It may become known only after the dialog has opened.
+  if (proposed !== district) {
+    setProposed(district);
+    setDrafts(
+      drafts.map((draft) =>
+        draft.id === null && draft.district === proposed ? { ...draft, district } : draft,
+      ),
+    );
+  }
   return {
     drafts,
     shown: drafts.filter(({ isRemoved }) => !isRemoved),

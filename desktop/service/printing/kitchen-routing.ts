@@ -41,7 +41,7 @@ type TicketOptions = {
   stations: readonly KitchenStationDto[];
   codepage: number;
   now: Date;
-  // A later round of a table prints its own lines, without the order's note. Without ids every line is printed.
+  // A later round of a table prints its own lines. Without ids every line is printed.
   lineIds?: readonly string[];
 };
 
@@ -56,7 +56,8 @@ export function buildKitchenTicketJobs(
     channelLabel: ORDER_CHANNEL_LABELS_TR[order.channel],
     tableName: order.tableName,
     createdAt: now,
-    note: lineIds ? null : order.note,
+    // It was written for the first round; the kitchen has it already when a later one comes.
+    note: lines.length === order.items.length ? order.note : null,
   };
   return routeKitchenLines(lines, categoryLookup(menu), stations).map(({ station, lines }) => ({
     bytes: renderKitchenTicket(

@@ -17,6 +17,7 @@ const LONG_CALLS = [
   /^\/integrations\/[^?]+\/(?:store|pricing|reconcile)\b/,
   /^\/reports\//,
   /^\/media\b/,
+  /^\/tables\/areas\/[^/?]+\/plan\b/,
   /^\/branches\/menu\//,
 ];
 const LONG_CALL_TIMEOUT_MS = 60_000;

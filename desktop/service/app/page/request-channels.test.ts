@@ -74,6 +74,7 @@ test.each([
   { path: '/integrations/trendyol/reconcile', timeoutMs: 60_000 },
   { path: '/reports/overview?from=2026-12-01', timeoutMs: 60_000 },
   { path: '/media', timeoutMs: 60_000 },
+  { path: '/tables/areas/7/plan', timeoutMs: 60_000 },
   { path: '/branches/menu/apply', timeoutMs: 60_000 },
   { path: '/integrations/health', timeoutMs: undefined },
   { path: '/integrations/accounts/7', timeoutMs: undefined },

@@ -45,7 +45,7 @@ export function BillPane({ service }: { service: TableService }) {
       <SheetFoot service={service} />
       {repriced && (
         <LinePriceModal
-          name={repriced.productName}
+          name={lineTitle(repriced)}
           menuPriceKurus={repriced.unitPriceKurus}
           currentPriceKurus={repriced.unitPriceKurus}
           pending={isAdjusting}

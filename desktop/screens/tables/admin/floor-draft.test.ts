@@ -12,6 +12,18 @@ const AREA = {
   boardView: 'GRID',
 };
 
+test('the picture of an area that was deleted goes with it', async () => {
+  let areas = [{ ...AREA, tables: [] }];
+  fakeBridge({ 'api:request': () => ({ ok: true, status: 200, body: { areas } }) });
+  const floor = createFloorDraft();
+  await floor.refresh();
+  floor.drawPlan(AREA.id, 'data:image/jpeg;base64,');
+  expect(floor.changeCount()).toBe(1);
+  areas = [];
+  await floor.refresh();
+  expect(floor.changeCount()).toBe(0);
+});
+
 test('a save whose answers get lost makes no table twice, however often it is pressed', async () => {
   const tables: object[] = [];
   let isLineBroken = false;

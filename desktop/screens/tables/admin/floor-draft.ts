@@ -51,7 +51,7 @@ export function createFloorDraft() {
   // Puts the newest board under the draft; null when it could not be read.
   async function read(merge: typeof mergeSheet) {
     const board = await readCloudOrNull('/tables/board', tablesBoardSchema);
-    store.setState(({ board: before, rows, boardViews }) => {
+    store.setState(({ board: before, rows, planImages, boardViews }) => {
       if (!board) return { isRead: true };
       const fresh = sheetFromBoard(board.areas);
       const areaIds = new Set(board.areas.map(({ id }) => id));
@@ -60,6 +60,7 @@ export function createFloorDraft() {
         isRead: true,
         board,
         rows: withoutLostAreas(fresh, merge(fresh, sheetFromBoard(before?.areas ?? []), rows), areaIds),
+        planImages: new Map([...planImages].filter(([id]) => areaIds.has(id))),
         boardViews: new Map(
           [...boardViews].filter(([id, view]) => areaIds.has(id) && views.get(id) !== view),
         ),

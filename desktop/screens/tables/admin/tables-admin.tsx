@@ -37,6 +37,7 @@ export default function TablesAdmin() {
   const [floor] = useState(createFloorDraft);
   const { board, isRead, rows, planImages, boardViews } = useStore(floor.store);
   const [areaId, setAreaId] = useState<string | null>(null);
+  const [newName, setNewName] = useState('');
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
   const isSending = isBusy('floor');
 
@@ -170,6 +171,8 @@ export default function TablesAdmin() {
           areas={areas}
           rows={rows}
           bills={bills}
+          newName={newName}
+          onNewName={setNewName}
           isBusy={isSending}
           onChange={floor.change}
           onDelete={(id, name) => setDialog({ kind: 'deleteTable', id, name })}

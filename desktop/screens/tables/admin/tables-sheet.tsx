@@ -24,7 +24,6 @@ import { Table } from '@screens/kit/table';
 import { TextInput } from '@screens/kit/text-input';
 import type { BoardArea, TableOpenOrder } from '@shared/records/tables/tables-board';
 import { Plus, Trash2 } from 'lucide-react';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 export type Bills = ReadonlyMap<string, TableOpenOrder | null>;
@@ -36,6 +35,9 @@ type TablesSheetProps = {
   areas: readonly BoardArea[];
   rows: Rows;
   bills: Bills;
+  // What is typed for the next table, whichever area it will stand in.
+  newName: string;
+  onNewName: (name: string) => void;
   isBusy: boolean;
   onChange: (next: (rows: Rows) => Rows) => void;
   // Asks first: its printed QR code goes too.
@@ -45,10 +47,10 @@ type TablesSheetProps = {
 let newRows = 0;
 
 // The tables of one area, edited in place.
-export function TablesSheet({ area, areas, rows, bills, isBusy, onChange, onDelete }: TablesSheetProps) {
+export function TablesSheet(props: TablesSheetProps) {
+  const { area, areas, rows, bills, newName, onNewName, isBusy, onChange, onDelete } = props;
   const { t } = useTranslation();
   const now = useNow();
-  const [newName, setNewName] = useState('');
   const shown = rowsOfArea(rows, area.id);
 
   function add() {
@@ -57,7 +59,7 @@ export function TablesSheet({ area, areas, rows, bills, isBusy, onChange, onDele
     newRows += 1;
     const counter = newRows;
     onChange((all) => addRow(all, area.id, name, counter));
-    setNewName('');
+    onNewName('');
   }
 
   return (
@@ -157,7 +159,7 @@ export function TablesSheet({ area, areas, rows, bills, isBusy, onChange, onDele
                 placeholder={nextTableName(rows, area.id, area.name)}
                 maxLength={INPUT_MAX}
                 value={newName}
-                onChange={setNewName}
+                onChange={onNewName}
                 onKeyDown={(event) => {
                   if (event.key !== 'Enter') return;
                   event.preventDefault();

@@ -160,6 +160,17 @@ test('an order is cancelled for a reason, and a customer who asked for it has gi
   );
 });
 
+test('an open detail follows its order, which another till cancels', async () => {
+  const board = openBoard({ orders: [order(42, { status: 'PREPARING' })] });
+  await press(42, 'Detay');
+  const dialog = within(screen.getByRole('dialog'));
+  dialog.getByRole('button', { name: 'Düzenle' });
+  board.change(42, { status: 'CANCELLED' });
+  board.service.push('orders:changed', undefined);
+  await dialog.findByText('İptal Edildi');
+  expect(dialog.queryByRole('button', { name: 'Düzenle' })).toBeNull();
+});
+
 describe('accepting by itself', () => {
   test('takes the newest first, then passes all on to the kitchen, and leaves table bills alone', async () => {
     const board = openBoard({

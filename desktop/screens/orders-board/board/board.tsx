@@ -65,7 +65,6 @@ export default function Board(props: ScreenProps['home']) {
   }, [branch.incoming, showToast, t]);
 
   function showEdited(order: OrderDto) {
-    setDialog((open) => open && { ...open, row: { ...open.row, order } });
     showToast(t('home.detail.saved', { number: order.dailyNumber }));
     refreshOrders();
   }

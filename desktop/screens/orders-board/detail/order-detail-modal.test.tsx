@@ -26,7 +26,8 @@ function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restau
       ...answers,
     }),
   });
-  const onEdited = vi.fn((edited: OrderDto) => rerender(detail(edited)));
+  const follow = (newest: OrderDto) => rerender(detail(newest));
+  const onEdited = vi.fn(follow);
   const onClose = vi.fn();
   const detail = (shown: OrderDto) => (
     <OrderDetailModal
@@ -41,7 +42,7 @@ function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restau
   const requests = () =>
     service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args] : []));
   const changes = () => requests().filter(([method]) => method !== 'GET');
-  return { onEdited, onClose, requests, changes };
+  return { onEdited, follow, onClose, requests, changes };
 }
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -85,9 +86,10 @@ test('a delivered order gets another courier first, then what else was put right
 test('only what was changed is sent: another till may have put right the rest', async () => {
   const note = 'Kapıda kaldı';
   const saved = { ...delivered, note, grandTotalKurus: 70_500 };
-  const { onEdited, changes } = open(delivered, { [`PATCH /orders/${id}`]: saved });
+  const { onEdited, changes, follow } = open(delivered, { [`PATCH /orders/${id}`]: saved });
   await press('Düzenle');
   fill('Sipariş Notu', note);
+  follow({ ...delivered, paymentMethod: 'CASH' });
   await press('Kaydet');
   await waitFor(() => expect(onEdited).toHaveBeenCalledTimes(1));
   await press('Düzenle');

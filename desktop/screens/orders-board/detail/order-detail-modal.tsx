@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -8,7 +9,7 @@ import { useTranslation } from 'react-i18next';
 import { useCouriers } from './couriers';
 import { CustomerSection } from './customer-section';
 import { ItemsTable } from './items-table';
-import { editPath, limitedEditOf } from './limited-edit';
+import { editPath, type LimitedEdit, limitedEditOf } from './limited-edit';
 import { LimitedEditForm } from './limited-edit-form';
 import { LoyaltyRow } from './loyalty-row';
 import { OrderFigures } from './order-figures';
@@ -35,11 +36,13 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
   const pricing = useOrderPricing(order, restaurantId);
   const rating = useOrderRating(order, restaurantId);
   const couriers = useCouriers({ isNeeded: order.fulfilmentType === 'DELIVERY', restaurantId });
-  const [edit, setEdit] = useState(() => limitedEditOf(order));
+  // What another till changes meanwhile stays as that till left it.
+  const [changed, setChanged] = useState<Partial<LimitedEdit>>({});
   const [isEditing, setIsEditing] = useState(false);
   const { run, isBusy } = useRunOnce();
   const isSaving = isBusy('edit');
   const path = editPath(order, couriers.length > 0);
+  const stored = limitedEditOf(order);
 
   return (
     <Modal
@@ -65,8 +68,8 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
       {isEditing ? (
         <LimitedEditForm
           order={order}
-          edit={edit}
-          onChange={setEdit}
+          edit={{ ...stored, ...changed }}
+          onChange={(edit) => setChanged(changedFields(stored, edit))}
           isCourierOnly={path === 'courier'}
           couriers={couriers}
           creditSpentKurus={pricing?.creditSpentKurus ?? 0}
@@ -76,8 +79,7 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
           onClose={() => setIsEditing(false)}
           onSaved={(saved) => {
             setIsEditing(false);
-            // With what another till has put right meanwhile.
-            setEdit(limitedEditOf(saved));
+            setChanged({});
             onEdited?.(saved);
           }}
         />

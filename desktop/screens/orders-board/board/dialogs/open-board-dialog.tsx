@@ -3,10 +3,10 @@ import { CourierPickModal } from '@screens/dispatch/courier-pick';
 import { ReasonModal } from '@screens/kit/reason-modal';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
-import { OrderDetailModal } from '../../detail/order-detail-modal';
 import type { BoardDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
 import { branchOf, latestOrder } from '../orders/order-requests';
+import { ListedOrderDetail } from './listed-order-detail';
 
 type OpenDialogProps = {
   dialog: BoardDialog;
@@ -95,12 +95,12 @@ export function OpenBoardDialog({
       );
     case 'detail':
       return (
-        <OrderDetailModal
+        <ListedOrderDetail
           order={order}
           restaurantId={restaurantId}
           onClose={onClose}
           onReprint={actions.printReceipt}
-          onEdit={restaurantId ? undefined : () => onEditOrder(latestOrder(order))}
+          onEdit={restaurantId ? undefined : onEditOrder}
           onEdited={onEdited}
         />
       );

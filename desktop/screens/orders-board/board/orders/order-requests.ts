@@ -19,11 +19,13 @@ export const branchOf = (orderId: string) => currentScope().get(orderId) ?? null
 const orderRequest = (method: HttpMethod, path: string, body?: unknown): Promise<ApiResult> =>
   apiRequest(method, path, body, scopeForPath(path, currentScope()));
 
-// A dialog may have been open for a while.
-export function latestOrder(order: OrderDto): OrderDto {
+export function listedOrder(orderId: string): OrderDto | undefined {
   const rows = [...localOrders(), ...branchOrders.store.getState().rows];
-  return rows.find((row) => row.order.id === order.id)?.order ?? order;
+  return rows.find(({ order }) => order.id === orderId)?.order;
 }
+
+// A dialog may have been open for a while.
+export const latestOrder = (order: OrderDto): OrderDto => listedOrder(order.id) ?? order;
 
 export const refreshOrders = oneAtATime(async () => {
   await Promise.all([todayOrders.refreshFromCloud(), branchOrders.refresh()]);

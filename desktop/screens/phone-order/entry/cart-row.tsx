@@ -3,6 +3,7 @@ import { type CartLine, linePerUnitKurus, lineRepriced } from '@core/cart/cart-l
 import { lineTitle } from '@core/orders/line-title';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { classes } from '@screens/kit/classes';
 import { catchLostFocus } from '@screens/kit/focus';
 import { IconButton } from '@screens/kit/icon-button';
 import { Quantity } from '@screens/kit/quantity';
@@ -20,6 +21,8 @@ type CartRowProps = {
   picture?: ReactNode;
   // It is on its way and can't be changed any more.
   isLocked?: boolean;
+  // The menu has lost it since.
+  isOffSale: boolean;
   onChange: (action: CartAction) => void;
   onRemove: (id: string, row: HTMLElement) => void;
   onReprice: (line: CartLine) => void;
@@ -34,6 +37,7 @@ export const CartRow = memo(function CartRow({
   quickNotes,
   picture,
   isLocked = false,
+  isOffSale,
   onChange,
   onRemove,
   onReprice,
@@ -80,7 +84,7 @@ export const CartRow = memo(function CartRow({
       <div className="flex items-center gap-2">
         {picture}
         <div className="min-w-0 flex-1 wrap-anywhere">
-          <p className="text-lg font-semibold">{lineTitle(line)}</p>
+          <p className={classes('text-lg font-semibold', isOffSale && 'text-warn')}>{lineTitle(line)}</p>
           {modifiers.length > 0 && (
             <p className="text-sm text-dim">{modifiers.map(({ name }) => name).join(', ')}</p>
           )}

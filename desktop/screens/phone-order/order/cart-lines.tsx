@@ -1,4 +1,5 @@
 import type { CartLine } from '@core/cart/cart-line';
+import { linesOffSale } from '@core/cart/off-sale';
 import { lineTitle } from '@core/orders/line-title';
 import { ShoppingBag } from 'lucide-react';
 import { type RefObject, useCallback, useState } from 'react';
@@ -20,6 +21,8 @@ const NO_NOTES: readonly string[] = [];
 export function CartLines({ pad, cart, backToSearch }: CartLinesProps) {
   const { t } = useTranslation();
   const lines = useStore(pad.store, (state) => state.lines);
+  const menu = useStore(pad.store, (state) => state.menu);
+  const offSale = linesOffSale(menu, lines);
   const isTakenOver = useStore(pad.store, ({ earlierOrder }) => earlierOrder === null);
   const quickNotes = useStore(pad.store, ({ settings }) => settings?.quickNotes ?? NO_NOTES);
   const [repriced, setRepriced] = useState<CartLine | null>(null);
@@ -52,6 +55,7 @@ export function CartLines({ pad, cart, backToSearch }: CartLinesProps) {
           key={line.id}
           line={line}
           quickNotes={quickNotes}
+          isOffSale={offSale.includes(line)}
           onChange={changeCart}
           onRemove={remove}
           onReprice={setRepriced}

@@ -1,4 +1,4 @@
-import { menuLine, productsOnSale } from '@core/cart/reorder';
+import { linesOffSale } from '@core/cart/off-sale';
 import { looksLikePhone } from '@core/customers/phone-query';
 import { lineTitle } from '@core/orders/line-title';
 import { missingCustomerParts } from '../new-customer';
@@ -14,7 +14,7 @@ export type MissingPart =
 export function missingParts(state: OrderPadState): MissingPart[] {
   if (state.lines.length === 0) return [];
   const ofCustomer = state.customer ? missingAddress(state) : missingCustomer(state);
-  const items = soldOutLines(state);
+  const items = linesOffSale(state.menu, state.lines).map(lineTitle);
   return [
     ...(ofCustomer ? [ofCustomer] : []),
     ...(items.length > 0 ? [{ key: 'soldOut', items } as const] : []),
@@ -40,16 +40,4 @@ function missingCustomer({ newCustomer, fulfilment, customerQuery }: OrderPadSta
   }
   const isEmpty = fields.length === 2 && !hasAddress;
   return fields.length > 0 && !isEmpty ? { key: 'customerLeftOut', fields } : null;
-}
-
-// Since they came into the cart.
-function soldOutLines({ lines, menu }: OrderPadState): string[] {
-  if (!menu) return [];
-  const products = productsOnSale(menu);
-  return lines
-    .filter(({ productId, variantId, modifiers }) => {
-      const product = productId && products.get(productId);
-      return productId && !(product && menuLine(product, { variantId, modifiers }));
-    })
-    .map(lineTitle);
 }

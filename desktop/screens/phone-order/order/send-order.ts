@@ -1,3 +1,4 @@
+import { isOffSaleRefusal } from '@core/cart/off-sale';
 import { apiRequest, describeIssues } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -12,8 +13,6 @@ export type SentOrder = {
   order: Pick<OrderDto, 'id' | 'dailyNumber'>;
 };
 
-const OFF_THE_MENU = ['orders.item_unavailable', 'orders.invalid_item'];
-
 // Null: not ready to be sent, or refused; the pad then says why.
 export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
   const { store, change } = pad;
@@ -24,8 +23,7 @@ export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
     const answer = await (state.edited ? sendEdit(pad, state, state.edited) : sendNew(state));
     if ('kind' in answer) return answer;
     change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));
-    // The newest menu tells which lines are meant.
-    if (OFF_THE_MENU.includes(answer.errorKey)) updateMenu(pad, true);
+    if (isOffSaleRefusal(answer.errorKey)) updateMenu(pad, true);
     return null;
   } finally {
     change(() => ({ isSending: false }));

@@ -20,7 +20,7 @@ export function createTableService(): TableService {
   const { store, state, change } = desk;
   const menu = createTableMenu(desk);
   const readings = createTableReadings(desk);
-  const rounds = createRounds(desk, readings);
+  const rounds = createRounds(desk, readings, menu);
   const sheet = createSheet(desk);
   const changes = createBillChanges(desk, readings);
   const { openClosing, ...ends } = createBillEnds(desk, readings, changes);

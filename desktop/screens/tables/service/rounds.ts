@@ -1,3 +1,4 @@
+import { isOffSaleRefusal } from '@core/cart/off-sale';
 import { toOrderItems } from '@core/cart/order-items';
 import { findTable } from '@core/tables/board-tables';
 import { findRound, roundLineIds } from '@core/tables/round-lines';
@@ -9,6 +10,7 @@ import type { TableOpenInput, TableRoundInput } from '@shared/records/tables/tab
 import { followMerge } from './merged-bill';
 import { createRoundPapers } from './round-papers';
 import type { TableDesk } from './table-desk';
+import type { TableMenu } from './table-menu';
 import { tablePath } from './table-path';
 import { isOpenAt, readOrder, type TableReadings } from './table-readings';
 import type { SentRound, SheetEntry } from './table-service';
@@ -35,7 +37,7 @@ function arrivedLines({ id, items }: OrderDto, { orderId, linesBefore, lines }: 
 
 // Rounds on their way to the cloud. Each is written down before it goes, so that a lost answer, another press or a restart
 // of this window neither loses nor doubles it.
-export function createRounds(desk: TableDesk, readings: TableReadings) {
+export function createRounds(desk: TableDesk, readings: TableReadings, menu: TableMenu) {
   const { state, change } = desk;
   const papers = createRoundPapers(desk);
 
@@ -135,6 +137,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings) {
     }
     const found = isUnanswered(answer) ? await lookFor(tableId, sent) : null;
     if (found?.kind !== 'arrived') desk.tellError(answer.errorKey);
+    if (isOffSaleRefusal(answer.errorKey)) menu.readAgain();
     if (found?.kind === 'unknown') lookAgain(tableId, sent);
     if (!found) desk.changeDraft(tableId, { sent: null });
     // Another till may have opened or closed the table.

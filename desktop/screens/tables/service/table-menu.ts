@@ -23,6 +23,7 @@ export function createTableMenu({ change }: TableDesk) {
 
   return {
     price,
+    readAgain: () => read(true),
     // Until the answered function is called.
     follow(): () => void {
       price();
@@ -35,3 +36,5 @@ export function createTableMenu({ change }: TableDesk) {
     },
   };
 }
+
+export type TableMenu = ReturnType<typeof createTableMenu>;

@@ -1,5 +1,6 @@
 import type { CartAction } from '@core/cart/cart';
 import type { CartLine } from '@core/cart/cart-line';
+import { linesOffSale } from '@core/cart/off-sale';
 import { withPortionNote } from '@core/cart/portions';
 import { lineTitle } from '@core/orders/line-title';
 import { classes } from '@screens/kit/classes';
@@ -17,7 +18,8 @@ import { SectionHead } from './section-head';
 // The lines that nobody has sent yet.
 export function RoundLines({ service, images }: { service: TableService; images: Images }) {
   const { t } = useTranslation();
-  const { entry, cart, sending } = useStore(service.store);
+  const { entry, cart, sending, menu } = useStore(service.store);
+  const offSale = linesOffSale(menu?.menu ?? null, cart);
   const [repriced, setRepriced] = useState<CartLine | null>(null);
   const isRound = entry?.kind === 'round';
 
@@ -80,6 +82,7 @@ export function RoundLines({ service, images }: { service: TableService; images:
               line={line}
               picture={<MenuThumb name={line.productName} imageUrl={images.get(line.productId ?? '')} />}
               isLocked={sending.has(line.id)}
+              isOffSale={offSale.includes(line)}
               onChange={change}
               onRemove={remove}
               onReprice={setRepriced}

@@ -1,3 +1,5 @@
+import { linesOffSale } from '@core/cart/off-sale';
+import { lineTitle } from '@core/orders/line-title';
 import { totalUnits } from '@core/orders/split-bill';
 import { freeTables, otherBills } from '@core/tables/board-tables';
 import { roundTotalKurus, sheetTotalKurus, surchargeRows } from '@core/tables/sheet-totals';
@@ -17,7 +19,8 @@ type Props = { service: TableService };
 // Always in sight: what the sheet comes to, and the next step.
 export function SheetFoot({ service }: Props) {
   const { t } = useTranslation();
-  const { entry, bill, cart, sending, isPending } = useStore(service.store);
+  const { entry, bill, cart, sending, isPending, menu } = useStore(service.store);
+  const offSale = linesOffSale(menu?.menu ?? null, cart);
   const isOpening = entry?.kind === 'open';
   const waiting = cart.filter(({ id }) => !sending.has(id));
   const total = formatMoney(roundTotalKurus(waiting.length > 0 ? waiting : cart));
@@ -42,6 +45,11 @@ export function SheetFoot({ service }: Props) {
         <span className="ml-auto font-semibold">{t('order.totals.grand')}</span>
         <output className="text-2xl font-semibold">{formatMoney(sheetTotalKurus(bill, cart))}</output>
       </div>
+      {offSale.length > 0 && (
+        <p className="text-sm font-medium text-warn">
+          {t('order.error.soldOut', { items: offSale.map(lineTitle).join(', ') })}
+        </p>
+      )}
       {cart.length > 0 && (
         <Button disabled={isPending} className="xl:h-13" onClick={service.confirmEntry}>
           {isOpening ? t('tables.openConfirm', { total }) : t('tables.roundConfirm', { total })}

@@ -64,22 +64,24 @@ export function createTableReadings(desk: TableDesk) {
 
   // What other tills have done at the table that is on show.
   function followBoard() {
-    const { board, entry, table: tableBefore } = state();
+    const { board, entry, cart, table: tableBefore } = state();
     if (!board || !entry || changesSeen !== changesMade) return;
-    const { tableId } = entry;
+    const { tableId, tableName, areaName } = entry;
     const table = findTable(board, tableId);
     const openOrder = table?.openOrder;
     if (!openOrder) {
+      if (entry.kind === 'open' || isBusy(tableId)) return;
       // Closed or moved by another till; said where the bill stood.
       const gone = { table: null, bill: null, billErrorKey: 'tables.not_open', dialog: null };
-      if (entry.kind === 'round' && !isBusy(tableId)) change(gone);
-      return;
+      if (cart.length === 0 || !table?.active) return change(gone);
+      // What is being typed can still be sent, for whoever sits there now.
+      change({ ...gone, billErrorKey: null, entry: { kind: 'open', tableId, tableName, areaName } });
+      return desk.tellError('tables.not_open');
     }
     const isAnother = entry.kind === 'open' || entry.orderId !== openOrder.id;
     // Our own opening, whose answer is still on its way.
     if (isAnother && state().drafts.get(tableId)?.sent?.orderId === openOrder.id && isBusy(tableId)) return;
     if (isAnother) {
-      const { tableName, areaName } = entry;
       const next = { kind: 'round' as const, orderId: openOrder.id, tableId, tableName, areaName };
       change({ entry: next, table, bill: null, billErrorKey: null, dialog: null });
     } else if (table !== tableBefore) {

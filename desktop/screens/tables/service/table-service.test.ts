@@ -1,3 +1,4 @@
+import { linesOffSale } from '@core/cart/off-sale';
 import { directDraft } from '@core/menu/product-picker';
 import { fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
@@ -251,6 +252,40 @@ test('a round goes to no bill but the one on show: others may sit there by now',
   await tables.confirmEntry();
   expect([told, sent()]).toEqual([['tables.not_open'], []]);
   expect(state()).toMatchObject({ entry: { orderId: id('02') }, cart: [{ productName: 'Künefe' }] });
+});
+
+test('a bill that another till closes leaves the round that is being typed as an opening', async () => {
+  bills = [aBill('01', T1), aBill('02', T2)];
+  const { tables, state, sitDown } = await openTables();
+  const closeElsewhere = (orderId: string) => {
+    bills = bills.map((bill) => (bill.id === orderId ? { ...bill, status: 'COMPLETED' } : bill));
+    return tables.loadBoard();
+  };
+  await sitDown(T2);
+  await closeElsewhere(id('02'));
+  expect(state()).toMatchObject({ entry: { kind: 'round' }, billErrorKey: 'tables.not_open' });
+
+  await sitDown(T1);
+  tables.add(kunefe);
+  await closeElsewhere(id('01'));
+  expect(state()).toMatchObject({ entry: { kind: 'open', tableName: 'B-1' }, bill: null });
+  expect(told).toEqual(['tables.not_open']);
+  await tables.confirmEntry();
+  expect(sent()).toEqual([['/open', expect.objectContaining({ items: [expect.anything()] })]]);
+});
+
+test('a dish that has run out is known as soon as its round is refused', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  const offSale = () => linesOffSale(state().menu?.menu ?? null, state().cart);
+  expect(offSale()).toEqual([]);
+  const { categories, ...menu } = aMenu();
+  service.answer({ 'menu:get': () => ({ ...menu, categories: categories.slice(0, 1) }) });
+  answer = (call) => (call.endsWith('/rounds') ? refused('orders.item_unavailable') : undefined);
+  await tables.confirmEntry();
+  await vi.waitFor(() => expect(offSale()).toMatchObject([{ productName: 'Künefe' }]));
 });
 
 test('a round whose ticket can not be printed is told', async () => {

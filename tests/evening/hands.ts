@@ -232,12 +232,15 @@ export class Hands {
     if (await this.dialog.isVisible()) await this.press('Oturt', this.dialog);
   }
 
-  // The house pays.
+  // The house pays: it takes everything off the bill, and then closes it.
   async inviteGuests(table: string) {
     await this.sitDown(table);
+    await this.press('Fiyat Güncelle');
+    const total = await this.dialog.getByRole('status').innerText();
+    await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(total.replace(/[^\d,]/g, ''));
+    await this.press('Uygula', this.dialog);
+    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
     await this.press('Hesabı Kapat');
-    const due = await this.dialog.getByRole('button', { name: /^Kapat ve Öde/ }).innerText();
-    await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(due.replace(/[^\d,]/g, ''));
     await this.press('Kapat ve Öde (₺0,00)', this.dialog);
     await this.sees('Hesap kapatıldı');
   }

@@ -2,9 +2,10 @@ import { partsForDue, remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import { formatMoney } from '@screens/base/format';
 import { useIsOwner } from '@screens/base/session';
+import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
-import { Form, SubmitButton } from '@screens/kit/form';
+import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
 import { LoyaltyRow } from '@screens/orders-board/detail/loyalty-row';
@@ -25,6 +26,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
   const isPending = useStore(service.store, (state) => state.isPending);
+  const invalidFields = useInvalidFields();
   const { parts, discountKurus, waivesCharges } = dialog;
   const { dueKurus, surchargeKurus } = closingPrice(bill, dialog);
   const total = formatMoney(dueKurus);
@@ -41,16 +43,19 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     reprice({ discountKurus: changed.discountKurus }, changed);
   }
 
+  // A reward may pay for the whole bill; a discount that is typed here may not: that would be voiding it.
+  const isFree = closingPrice(bill, { discountKurus: bill.discountKurus, waivesCharges }).dueKurus === 0;
   const canClose =
     !isPending &&
+    invalidFields.count === 0 &&
     discountKurus <= bill.itemsTotalKurus + surchargeKurus &&
     remainingKurus(dueKurus, parts) === 0 &&
-    // A bill that a reward pays for has one part of nothing.
-    (parts.length === 1 || parts.every(({ amountKurus }) => amountKurus > 0));
+    ((isFree && parts.length === 1) || parts.every(({ amountKurus }) => amountKurus > 0));
 
   return (
     <Modal title={t('tables.closeTitle')} onClose={service.closeDialog} className="w-230">
-      <Form onSubmit={() => canClose && service.confirmClose()}>
+      {/* No form: Enter in a field closes no bill, since that can't be undone and hides the change. */}
+      <InvalidFieldsContext value={invalidFields}>
         <div className="grid gap-x-8 gap-y-4 min-[900px]:grid-cols-[5fr_7fr]">
           <div className="flex flex-col divide-y *:py-3 *:first:pt-0">
             <Field inline label={t('order.settings.discount')}>
@@ -82,11 +87,11 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
             <output className="text-2xl font-semibold">{total}</output>
           </div>
           <CancelButton onClick={service.closeDialog} />
-          <SubmitButton disabled={!canClose} className="xl:h-13">
+          <Button disabled={!canClose} onClick={service.confirmClose} className="xl:h-13">
             {t('tables.closeConfirm', { total })}
-          </SubmitButton>
+          </Button>
         </ActionRow>
-      </Form>
+      </InvalidFieldsContext>
     </Modal>
   );
 }

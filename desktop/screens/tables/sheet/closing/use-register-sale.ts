@@ -17,7 +17,9 @@ export function useRegisterSale(orderId: string) {
   const path = `/fiscal/orders/${encodeURIComponent(orderId)}`;
   const { data: register } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema);
   const isPaired = Boolean(register?.available && register.device);
-  const { data: sale, refresh, replace } = useCloudRead(isPaired ? path : null, saleRecord);
+  // By the next time that somebody closes this bill, the receipt may have been voided at the register.
+  const reading = useCloudRead(isPaired ? path : null, saleRecord, { forgets: true });
+  const { data: sale, refresh, replace } = reading;
   const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
 

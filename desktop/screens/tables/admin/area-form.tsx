@@ -1,8 +1,6 @@
 import { fieldOf } from '@screens/base/api';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow, type NewRow } from '@screens/base/creates-one-row';
-import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -10,6 +8,7 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { NumberInput } from '@screens/kit/number-input';
 import { TextInput } from '@screens/kit/text-input';
+import { useFormPress } from '@screens/kit/use-press';
 import { AREA_NAME_MAX } from '@shared/records/tables/table-areas';
 import { type BoardArea, tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { useState } from 'react';
@@ -41,25 +40,19 @@ const newArea = (input: AreaInput): NewRow<BoardArea, unknown> => ({
 
 export function AreaForm({ area, onClose, onSaved, onNew }: AreaFormProps) {
   const { t } = useTranslation();
-  const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { error, send, isBusy } = useFormPress();
   const [name, setName] = useState(area?.name ?? '');
   const [sortOrder, setSortOrder] = useState<number | null>(area?.sortOrder ?? 0);
-  const [errorKey, setErrorKey] = useState<string | null>(null);
   const [create] = useState(createsOneRow<BoardArea, unknown>);
 
   async function save() {
-    setErrorKey(null);
     const input = { name: name.trim(), sortOrder: sortOrder ?? 0 };
-    const answer = await run('save', async () => {
-      const sent = await (area ? changeArea(area, input) : create(newArea(input)));
-      if (sent.ok || isUnanswered(sent)) await onSaved();
-      return sent;
-    });
-    const newId = !area && answer?.ok && fieldOf(answer.data, 'id');
+    const write = () => (area ? changeArea(area, input) : create(newArea(input)));
+    const saved = await send('save', write, onSaved);
+    if (!saved) return;
+    const newId = !area && fieldOf(saved.data, 'id');
     if (typeof newId === 'string') onNew(newId);
-    if (answer?.ok) onClose();
-    else if (answer) setErrorKey(answer.errorKey);
+    onClose();
   }
 
   return (
@@ -71,7 +64,7 @@ export function AreaForm({ area, onClose, onSaved, onNew }: AreaFormProps) {
         <Field label={t('tablesAdmin.form.sortOrder')}>
           <NumberInput value={sortOrder} onChange={setSortOrder} />
         </Field>
-        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy('save') || !name.trim()}>{t('common.save')}</SubmitButton>

@@ -44,13 +44,13 @@ test('a save whose answers get lost makes no table twice, however often it is pr
   await floor.refresh();
   floor.change((rows) => addRow(addRow(rows, AREA.id, 'Bahçe-1', 1), AREA.id, 'Bahçe-2', 2));
 
-  expect(await floor.save()).toMatchObject({ kind: 'failed' });
+  expect(await floor.save()).toMatchObject({ ok: false });
   // The line is still down: nothing is sent before it is known what has arrived.
-  expect(await floor.save()).toMatchObject({ kind: 'failed' });
+  expect(await floor.save()).toMatchObject({ ok: false });
   isLineBroken = false;
   losesAnswers = false;
-  expect(await floor.save()).toEqual({ kind: 'saved', count: 1 });
+  expect(await floor.save()).toEqual({ ok: true, count: 1 });
   expect(tables).toMatchObject([{ name: 'Bahçe-1' }, { name: 'Bahçe-2' }]);
   expect(floor.changeCount()).toBe(0);
-  expect(await floor.save()).toEqual({ kind: 'nothing' });
+  expect(await floor.save()).toEqual({ ok: true, count: 0 });
 });

@@ -31,8 +31,8 @@ type FloorState = {
 };
 
 type Sent = Map<string, { row: SheetRow; id: string | null }>;
-type SaveResult =
-  { kind: 'saved'; count: number } | { kind: 'nothing' } | { kind: 'failed'; errorKey: string };
+// `count`: how many changes there were.
+type SaveResult = { ok: true; count: number } | { ok: false; errorKey: string };
 
 const path = (kind: 'tables' | 'areas', id: string) => `/tables/${kind}/${encodeURIComponent(id)}`;
 
@@ -143,20 +143,20 @@ export function createFloorDraft() {
       }),
 
     async save(): Promise<SaveResult> {
-      if (changes().count === 0) return { kind: 'nothing' };
+      if (changes().count === 0) return { ok: true, count: 0 };
       if (store.getState().rows.some(({ name }) => rowNameError(name))) {
-        return { kind: 'failed', errorKey: 'tablesAdmin.sheet.nameInvalid' };
+        return { ok: false, errorKey: 'tablesAdmin.sheet.nameInvalid' };
       }
       // Else a table that has arrived would be made once more, and what another till has changed be taken back.
       const isCurrent = isUnsure ? await settle(new Map()) : (await refresh()) !== null;
-      if (!isCurrent) return { kind: 'failed', errorKey: 'common.networkError' };
+      if (!isCurrent) return { ok: false, errorKey: 'common.networkError' };
       const { count } = changes();
       const sent: Sent = new Map();
       isUnsure = true;
       const refusal = await sendAll(sent);
       await settle(sent);
-      if (refusal && !refusal.ok) return { kind: 'failed', errorKey: refusal.errorKey };
-      return { kind: 'saved', count };
+      if (refusal && !refusal.ok) return { ok: false, errorKey: refusal.errorKey };
+      return { ok: true, count };
     },
   };
 }

@@ -33,7 +33,7 @@ type OpenDialog =
 // Where the owner lays out areas and tables.
 export default function TablesAdmin() {
   const { t } = useTranslation();
-  const { toast, showToast, showError, press, isBusy } = usePress();
+  const { toast, showToast, showError, send, isBusy } = usePress();
   const [floor] = useState(createFloorDraft);
   const { board, isRead, rows, planImages, boardViews } = useStore(floor.store);
   const [areaId, setAreaId] = useState<string | null>(null);
@@ -50,24 +50,21 @@ export default function TablesAdmin() {
   const changeCount = floor.changeCount();
 
   async function save() {
-    const result = await press('floor', floor.save);
-    if (!result || result.kind === 'nothing') return false;
-    if (result.kind === 'saved') showToast(t('tablesAdmin.sheet.saved', { count: result.count }));
-    else showError(result.errorKey);
-    return result.kind === 'saved';
+    const { count = 0 } = (await send('floor', floor.save)) ?? {};
+    if (count > 0) showToast(t('tablesAdmin.sheet.saved', { count }));
+    return count > 0;
   }
 
   // Gone is gone, though the answer was lost or another till was faster.
   async function remove(kind: 'areas' | 'tables', id: string) {
-    const refusal = await press('floor', async () => {
+    await send('floor', async () => {
       const answer = await apiRequest('DELETE', `/tables/${kind}/${encodeURIComponent(id)}`);
       const now = await floor.refresh();
       const isGone = now !== null && ![...now.areas, ...tablesOn(now)].some((row) => row.id === id);
-      return answer.ok || isGone ? null : answer.errorKey;
+      return isGone ? { ok: true as const } : answer;
     });
     // By now staff may have opened another dialog.
     setDialog((current) => (current === dialog ? null : current));
-    if (refusal) showError(refusal);
   }
 
   if (!board) {
@@ -210,7 +207,9 @@ export default function TablesAdmin() {
           onConfirm={() => remove('tables', dialog.id)}
         />
       )}
-      {dialog?.kind === 'qrCodes' && <QrCodesSheet showToast={showToast} onClose={() => setDialog(null)} />}
+      {dialog?.kind === 'qrCodes' && (
+        <QrCodesSheet showToast={showToast} showError={showError} onClose={() => setDialog(null)} />
+      )}
       <Toast toast={toast} />
     </main>
   );

@@ -1,10 +1,9 @@
 import { tableQrFileName } from '@core/png-file-names';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { savePng } from '@screens/base/save-png';
-import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -12,6 +11,7 @@ import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { QrImage } from '@screens/kit/qr-image';
+import type { Press } from '@screens/kit/use-press';
 import {
   type TableQrCodeDto,
   tableQrCodeDtoSchema,
@@ -30,12 +30,14 @@ const { compare } = new Intl.Collator('tr', { numeric: true });
 const byPlace = (a: TableQrCodeDto, b: TableQrCodeDto) =>
   compare(a.areaName, b.areaName) || compare(a.tableName, b.tableName);
 
+type QrCodesSheetProps = Pick<Press, 'showToast' | 'showError'> & { onClose: () => void };
+
 // The code of every table, to print and to put on it.
-export function QrCodesSheet({ showToast, onClose }: { showToast: ShowToast; onClose: () => void }) {
+export function QrCodesSheet({ showToast, showError, onClose }: QrCodesSheetProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { data, errorKey, replace, refresh } = useCloudRead('/table-qr/codes', tableQrCodesDtoSchema);
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend(showError);
   const [renewed, setRenewed] = useState<TableQrCodeDto | null>(null);
   const [isPrinting, setIsPrinting] = useState(false);
   const endPrinting = useCallback(() => setIsPrinting(false), []);
@@ -50,20 +52,18 @@ export function QrCodesSheet({ showToast, onClose }: { showToast: ShowToast; onC
     if (outcome.kind === 'failed') showToast(t('tableQr.codes.saveFailed'), 'err');
   }
 
-  async function renew({ tableId, tableName: table }: TableQrCodeDto) {
+  async function renew(code: TableQrCodeDto) {
+    const { tableId, tableName: table } = code;
     const path = `/table-qr/tables/${encodeURIComponent(tableId)}/rotate`;
-    const answer = await run('renew', () => sendCloud('POST', path, undefined, tableQrCodeDtoSchema));
-    if (!answer) return;
-    if (!answer.ok) {
-      // It may have been renewed all the same, and the old code opens nothing then.
-      if (isUnanswered(answer)) refresh();
-      return showToast(errorText(answer.errorKey), 'err');
-    }
+    const answer = await send('renew', () => sendCloud('POST', path, undefined, tableQrCodeDtoSchema));
+    // It may have been renewed all the same, and the old code opens nothing then.
+    if (!answer) return refresh();
     if (data) {
-      replace({ ...data, codes: data.codes.map((code) => (code.tableId === tableId ? answer.data : code)) });
+      replace({ ...data, codes: data.codes.map((each) => (each.tableId === tableId ? answer.data : each)) });
     }
     showToast(t('tableQr.codes.rotated', { table }));
-    setRenewed(null);
+    // By now staff may be asked about another one.
+    setRenewed((current) => (current === code ? null : current));
   }
 
   return (

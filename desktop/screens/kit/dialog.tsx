@@ -14,8 +14,9 @@ import { classes } from './classes';
 import { keepFocus } from './focus';
 import { useCountedDialog } from './open-dialogs';
 import { Scrim } from './scrim';
+import { useTypedWork } from './typed-work';
 
-const DialogContext = createContext<{ isOpen: boolean; close: () => void } | null>(null);
+const DialogContext = createContext<(ReturnType<typeof useTypedWork> & { isOpen: boolean }) | null>(null);
 
 export const useIsInDialog = () => useContext(DialogContext) !== null;
 
@@ -28,8 +29,9 @@ type DialogProps = {
 
 export function Dialog({ open, onOpenChange, children }: DialogProps) {
   useCountedDialog(open);
+  const typedWork = useTypedWork(() => onOpenChange(false));
   return (
-    <DialogContext value={{ isOpen: open, close: () => onOpenChange(false) }}>
+    <DialogContext value={{ isOpen: open, ...typedWork }}>
       <DialogPrimitive.Root open={open} onOpenChange={onOpenChange}>
         {children}
       </DialogPrimitive.Root>
@@ -67,7 +69,7 @@ function DialogOverlay() {
     <Presence.Root present={isOpen}>
       <Scrim
         data-state={isOpen ? 'open' : 'closed'}
-        onPress={() => dialog?.close()}
+        onPress={(event) => dialog?.pressBeside(event)}
         className="pointer-events-auto z-50 animate-fade-in data-[state=closed]:pointer-events-none! data-[state=closed]:animate-fade-out"
       />
     </Presence.Root>
@@ -81,10 +83,12 @@ function DialogBox({
   ...content
 }: ComponentProps<typeof DialogPrimitive.Content>) {
   const [focus] = useState(keepFocus);
+  const dialog = useContext(DialogContext);
   return (
     <DialogPrimitive.Content
       asChild
       aria-modal
+      onInput={dialog?.noteTyping}
       onEscapeKeyDown={(event) => {
         if (closesItsList(document.activeElement)) event.preventDefault();
       }}

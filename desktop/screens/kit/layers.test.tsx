@@ -134,6 +134,37 @@ test('a press that begins inside a box and ends on the scrim leaves it open', as
   expect(onClose).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['modal', Modal],
+  ['sheet', BottomSheet],
+])('a press beside a %s in which something was typed leaves it open', async (_, Layer) => {
+  const onClose = vi.fn();
+  const layers = (isAsking: boolean) => (
+    <Layer title="Rezervasyon" onClose={onClose}>
+      <input aria-label="Not" />
+      {isAsking && (
+        <Modal layered title="İptal" onClose={() => {}}>
+          <input aria-label="Neden" />
+        </Modal>
+      )}
+    </Layer>
+  );
+  const { rerender } = await draw(layers(false));
+  const scrim = scrims()[0]!;
+  rerender(layers(true));
+  await settle();
+  fireEvent.input(screen.getByLabelText('Neden'));
+  rerender(layers(false));
+  fireEvent.mouseDown(scrim);
+  expect(onClose).toHaveBeenCalledOnce();
+
+  fireEvent.input(screen.getByLabelText('Not'));
+  fireEvent.mouseDown(scrim);
+  expect(onClose).toHaveBeenCalledOnce();
+  await pressEscape();
+  expect(onClose).toHaveBeenCalledTimes(2);
+});
+
 test('a field with its suggestions open closes those, not its dialog', async () => {
   const onClose = vi.fn();
   await draw(

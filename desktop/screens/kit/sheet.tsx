@@ -8,6 +8,7 @@ import { keepFocus } from './focus';
 import { IconButton } from './icon-button';
 import { useCountedDialog } from './open-dialogs';
 import { Scrim } from './scrim';
+import { useTypedWork } from './typed-work';
 
 type SheetProps = { title: string; onClose: () => void; children: ReactNode };
 
@@ -26,14 +27,16 @@ function Sheet({ title, onClose, children, className }: SheetProps & { className
   const box = useKeyboardPlace();
   useCountedDialog(true);
   useEscape(onClose);
+  const { noteTyping, pressBeside } = useTypedWork(onClose);
   return createPortal(
-    <Scrim onPress={onClose} className="z-30 animate-fade-in">
+    <Scrim onPress={pressBeside} className="z-30 animate-fade-in">
       <div
         ref={box}
         tabIndex={-1}
         role="dialog"
         aria-modal
         aria-labelledby={titleId}
+        onInput={noteTyping}
         className={classes(
           'absolute flex flex-col border-glass-border bg-panel shadow-dialog outline-none',
           className,

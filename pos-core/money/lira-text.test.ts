@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { kurusToText, parseLiraText } from './lira-text';
+import { kurusToText, parseLiraText, readLiraField } from './lira-text';
 
 test.each([
   ['12', 1200],
@@ -20,6 +20,20 @@ test.each([
   ['99999999999999999', null],
 ])('"%s" is read as %s', (text, kurus) => {
   expect(parseLiraText(text, false)).toBe(kurus);
+});
+
+test.each([
+  ['9.900,00', 990_000],
+  ['1.234.567,8', 123_456_780],
+  ['12,5', 1250],
+  ['1.250', null],
+  ['1,250.00', null],
+  ['12.34,50', null],
+  ['1234.567,00', null],
+  ['1.250,', null],
+  ['-1.250,00', null],
+])('a field reads "%s" as %s', (text, kurus) => {
+  expect(readLiraField(text, false)).toBe(kurus);
 });
 
 test('a price change may lower the price', () => {

@@ -1,4 +1,4 @@
-// Amounts as staff type them: lira with a comma, without "₺" and without thousands separators.
+// Amounts as staff type them: lira with a comma, without "₺".
 
 // 1250 → "12,50"
 export function kurusToText(kurus: number): string {
@@ -16,3 +16,10 @@ export function parseLiraText(text: string, allowNegative: boolean): number | nu
   if (!minus || kurus === 0) return kurus;
   return allowNegative ? -kurus : null;
 }
+
+// The same for a field, where staff also write an amount as the screens show it: "1.250,00". Without its comma "1.250" may
+// as well be 1,25.
+export const readLiraField = (text: string, allowNegative: boolean): number | null =>
+  parseLiraText(GROUPED.test(text.trim()) ? text.replaceAll('.', '') : text, allowNegative);
+
+const GROUPED = /^-?\d{1,3}(\.\d{3})+,\d{1,2}$/;

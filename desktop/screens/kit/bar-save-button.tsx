@@ -1,7 +1,8 @@
 import { Check, LoaderCircle, Save } from 'lucide-react';
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from './button';
+import { InvalidFieldsContext } from './form';
 
 export const SAVED_MS = 1600;
 
@@ -14,6 +15,7 @@ type BarSaveButtonProps = {
 export function BarSaveButton({ onSave, disabled = false }: BarSaveButtonProps) {
   const { t } = useTranslation();
   const [phase, setPhase] = useState<'idle' | 'saving' | 'saved'>('idle');
+  const { count: unreadable } = useContext(InvalidFieldsContext);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -27,7 +29,7 @@ export function BarSaveButton({ onSave, disabled = false }: BarSaveButtonProps) 
   }
 
   return (
-    <Button size="sm" disabled={disabled || phase === 'saving'} onClick={save}>
+    <Button size="sm" disabled={disabled || unreadable > 0 || phase === 'saving'} onClick={save}>
       {phase === 'idle' && <Save />}
       {phase === 'saving' && <LoaderCircle className="motion-safe:animate-spin" />}
       {phase === 'saved' && <Check />}

@@ -1,8 +1,22 @@
-import { type ComponentProps, createContext, type ReactNode, useContext, useId } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  type ReactNode,
+  useContext,
+  useId,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { classes } from './classes';
 import { Hint } from './hint';
 
-type FieldLinks = { id: string; labelId: string; noteId: string | undefined; hasError: boolean };
+type FieldLinks = {
+  id: string;
+  labelId: string;
+  noteId: string | undefined;
+  hasError: boolean;
+  setOwnError: (error: string | null) => void;
+};
 
 const FieldContext = createContext<FieldLinks | null>(null);
 
@@ -20,6 +34,12 @@ export function useFieldControl() {
   );
 }
 
+// What the control itself finds wrong stands below it, before what its form says.
+export function useOwnError(error: string | null) {
+  const tell = useField()?.setOwnError;
+  useLayoutEffect(() => tell?.(error), [error, tell]);
+}
+
 type FieldProps = {
   label: ReactNode;
   hint?: ReactNode;
@@ -33,13 +53,23 @@ type FieldProps = {
   children: ReactNode;
 };
 
-export function Field({ label, hint, error, id, inline = false, className, children }: FieldProps) {
+export function Field({
+  label,
+  hint,
+  error: formError,
+  id,
+  inline = false,
+  className,
+  children,
+}: FieldProps) {
+  const [ownError, setOwnError] = useState<string | null>(null);
+  const error = ownError ?? formError;
   const ownId = useId();
   const controlId = id ?? ownId;
   const labelId = `${controlId}-label`;
   const noteId = error || hint ? `${controlId}-note` : undefined;
   return (
-    <FieldContext value={{ id: controlId, labelId, noteId, hasError: Boolean(error) }}>
+    <FieldContext value={{ id: controlId, labelId, noteId, hasError: Boolean(error), setOwnError }}>
       <div
         className={classes(
           inline ? 'grid grid-cols-[1fr_auto] items-center gap-x-4 gap-y-1' : 'flex flex-col gap-1.5',

@@ -13,23 +13,40 @@ import {
 import { Button, type ButtonProps } from './button';
 import { classes } from './classes';
 
-type InvalidFields = { count: number; add: (fields: 1 | -1) => void };
+type Forget = () => void;
 
-export const InvalidFieldsContext = createContext<InvalidFields>({ count: 0, add: () => {} });
+type InvalidFields = {
+  count: number;
+  // Answers how the field is taken out again.
+  add: (forget: Forget) => () => void;
+  // What was typed in them is given up.
+  forgetAll: Forget;
+};
+
+export const InvalidFieldsContext = createContext<InvalidFields>({
+  count: 0,
+  add: () => () => {},
+  forgetAll: () => {},
+});
 
 export function useInvalidFields(): InvalidFields {
-  const [count, setCount] = useState(0);
-  const [add] = useState(() => (fields: 1 | -1) => setCount((known) => known + fields));
-  return useMemo(() => ({ count, add }), [count, add]);
+  const [fields, setFields] = useState<readonly Forget[]>([]);
+  const [add] = useState(() => (forget: Forget) => {
+    setFields((known) => [...known, forget]);
+    return () => setFields((known) => known.filter((each) => each !== forget));
+  });
+  return useMemo(
+    () => ({ count: fields.length, add, forgetAll: () => fields.forEach((forget) => void forget()) }),
+    [fields, add],
+  );
 }
 
 // While a field's text can't be read, its form can't be submitted.
-export function useInvalidField(isInvalid: boolean) {
+export function useInvalidField(isInvalid: boolean, forget?: Forget) {
   const { add } = useContext(InvalidFieldsContext);
+  const forgetText = useEffectEvent(() => forget?.());
   useEffect(() => {
-    if (!isInvalid) return;
-    add(1);
-    return () => add(-1);
+    if (isInvalid) return add(() => forgetText());
   }, [isInvalid, add]);
 }
 

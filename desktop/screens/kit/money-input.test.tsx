@@ -1,3 +1,4 @@
+import '@screens/i18n/start';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -49,24 +50,54 @@ test('every text that can be read reports its amount; leaving the field writes i
 });
 
 test.each([
-  { name: 'thousands separators', texts: ['1', '1.', '1.2', '1.25', '1.250', '1.250,00'] },
-  { name: 'nothing', texts: ['5', ''] },
+  { name: 'an amount without its comma', texts: ['1', '1.', '1.2', '1.25', '1.250'] },
   { name: 'a minus', texts: ['-', '-5'] },
-])('$name cannot be saved, and leaving brings back the amount from before', ({ texts }) => {
+])('$name stays as it was typed, and nothing is saved until it is put right', ({ texts }) => {
   const onSave = vi.fn();
   render(<PriceForm onSave={onSave} />);
   const save = screen.getByText<HTMLButtonElement>('Kaydet');
 
   type(...texts);
   expect(price().getAttribute('aria-invalid')).toBe('true');
+  expect(screen.queryByText(/Okunamadı/)).toBe(null);
+  fireEvent.keyDown(price(), { key: 'Enter' });
+  screen.getByText('Okunamadı, örn. 1250,50');
+  fireEvent.blur(price());
+  expect(price().value).toBe(texts.at(-1));
   expect(save.disabled).toBe(true);
   fireEvent.submit(save);
   expect(onSave).not.toHaveBeenCalled();
 
+  type('1.250,00');
+  fireEvent.blur(price());
+  expect(screen.queryByText(/Okunamadı/)).toBe(null);
+  fireEvent.submit(save);
+  expect(onSave).toHaveBeenCalledExactlyOnceWith(125_000);
+});
+
+test('an emptied field has its amount back', () => {
+  const onSave = vi.fn();
+  render(<PriceForm onSave={onSave} />);
+  type('7', '7x', '');
   fireEvent.blur(price());
   expect(price().value).toBe('50,00');
-  fireEvent.submit(save);
+  fireEvent.submit(price());
   expect(onSave).toHaveBeenCalledExactlyOnceWith(5000);
+});
+
+test('an amount set elsewhere takes the place of one that could not be read; a locked field shows what counts', () => {
+  const field = (kurus: number, disabled = false) => (
+    <MoneyInput aria-label="Fiyat" valueKurus={kurus} onChangeKurus={() => {}} disabled={disabled} />
+  );
+  const { rerender } = render(field(5000));
+  type('1.250');
+  fireEvent.blur(price());
+  rerender(field(5000, true));
+  expect(price().value).toBe('50,00');
+  rerender(field(5000));
+  expect(price().value).toBe('1.250');
+  rerender(field(9900));
+  expect(price().value).toBe('99,00');
 });
 
 test('an amount that changes from outside waits until the field is left', () => {
@@ -102,7 +133,8 @@ test('an amount that nobody has counted is no 0, until a 0 is typed', () => {
 
   type('5', '5 lira');
   fireEvent.blur(price());
-  expect(onLeave).toHaveBeenLastCalledWith(0);
+  expect(onChange).toHaveBeenLastCalledWith(0);
+  expect(onLeave).toHaveBeenCalledTimes(2);
 
   type('');
   fireEvent.blur(price());

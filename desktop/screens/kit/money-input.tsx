@@ -1,10 +1,10 @@
-import { kurusToText, parseLiraText } from '@core/money/lira-text';
+import { kurusToText, readLiraField } from '@core/money/lira-text';
 import { classes } from './classes';
 import { TypedInput, type TypedInputProps } from './typed-input';
 
 type AmountProps<Kurus> = Omit<
   TypedInputProps<Kurus>,
-  'value' | 'onChange' | 'onLeave' | 'read' | 'write' | 'inputMode'
+  'value' | 'onChange' | 'onLeave' | 'read' | 'write' | 'example' | 'inputMode'
 > & {
   valueKurus: Kurus;
   onChangeKurus: (kurus: Kurus) => void;
@@ -25,9 +25,10 @@ export function MoneyInput({
   return (
     <TypedInput
       inputMode="decimal"
+      example="1250,50"
       value={valueKurus}
       onChange={onChangeKurus}
-      read={(text) => parseLiraText(text, allowNegative) ?? undefined}
+      read={(text) => readLiraField(text, allowNegative) ?? undefined}
       write={kurusToText}
       className={classes(LOOK, className)}
       {...input}
@@ -45,10 +46,11 @@ export function OptionalMoneyInput({
   return (
     <TypedInput
       inputMode="decimal"
+      example="1250,50"
       placeholder={kurusToText(0)}
       value={valueKurus}
       onChange={onChangeKurus}
-      read={(text) => (text.trim() ? (parseLiraText(text, false) ?? undefined) : null)}
+      read={(text) => (text.trim() ? (readLiraField(text, false) ?? undefined) : null)}
       write={(kurus) => (kurus === null ? '' : kurusToText(kurus))}
       className={classes(LOOK, 'placeholder:font-normal', className)}
       {...input}

@@ -1,3 +1,4 @@
+import '@screens/i18n/start';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Form, SubmitButton } from './form';

@@ -1,7 +1,7 @@
 import { Affix } from './affix';
 import { TypedInput, type TypedInputProps } from './typed-input';
 
-type NumberInputProps = Omit<TypedInputProps<number | null>, 'read' | 'write' | 'inputMode'> & {
+type NumberInputProps = Omit<TypedInputProps<number | null>, 'read' | 'write' | 'example' | 'inputMode'> & {
   // At most so many places after the comma.
   decimals?: number;
 };
@@ -11,6 +11,7 @@ export function NumberInput({ decimals = 0, ...input }: NumberInputProps) {
   return (
     <TypedInput
       inputMode={decimals > 0 ? 'decimal' : 'numeric'}
+      example={decimals > 0 ? '12,5' : '12'}
       read={(text) => readNumber(text, decimals)}
       write={(value) => String(value ?? '').replace('.', ',')}
       {...input}

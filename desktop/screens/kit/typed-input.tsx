@@ -1,10 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { afterPress } from './after-press';
 import { classes } from './classes';
-import { useFieldControl } from './field';
+import { useFieldControl, useOwnError } from './field';
 import { useInvalidField } from './form';
 import { type InputProps, inputLook } from './text-input';
 import { useLatest } from './use-latest';
+import { useWholeSelection } from './use-whole-selection';
 
 export type TypedInputProps<Value> = Omit<InputProps, 'value' | 'onChange' | 'type'> & {
   value: Value;
@@ -14,25 +16,40 @@ export type TypedInputProps<Value> = Omit<InputProps, 'value' | 'onChange' | 'ty
   // Undefined: the text can't be read.
   read: (text: string) => Value | undefined;
   write: (value: Value) => string;
+  // Shown when a text can't be read.
+  example: string;
 };
 
-// A text that stands for a value: an amount, a number.
+// `isTold`: staff know that it can't be read.
+type Typing<Value> = { text: string; before: Value; isTold: boolean };
+
+// A text that stands for a value: an amount, a number. One that can't be read stays for staff to put right, and counts as
+// the value from before it; an emptied field has that value back.
 export function TypedInput<Value>({
   value,
   onChange,
   onLeave,
   read,
   write,
+  example,
   disabled = false,
   size,
   className,
   ...input
 }: TypedInputProps<Value>) {
-  // Only while somebody types. An unreadable text brings back the value from before it.
-  const [typing, setTyping] = useState<{ text: string; before: Value } | null>(null);
+  const { t } = useTranslation();
+  const [typing, setTyping] = useState<Typing<Value> | null>(null);
+  // Another value has been set since.
+  if (typing?.isTold && value !== typing.before) setTyping(null);
   const isUnreadable = typing !== null && reads(typing.text, typing.before) === undefined;
-  useInvalidField(isUnreadable);
+  const staysWrong = isUnreadable && typing.text.trim() !== '';
+  // A field that nobody can put right shows what counts.
+  const isWrong = isUnreadable && !disabled;
+  const error = isWrong && typing.isTold ? t('common.unreadable', { example }) : null;
+  useInvalidField(isWrong, () => setTyping(null));
+  useOwnError(error);
   const field = useFieldControl();
+  const { select, ...presses } = useWholeSelection();
   const owner = useLatest({ onLeave });
 
   // A stored value that nobody could type here stays one that can be saved.
@@ -42,7 +59,7 @@ export function TypedInput<Value>({
 
   function type(text: string) {
     const before = typing ? typing.before : value;
-    setTyping({ text, before });
+    setTyping({ text, before, isTold: false });
     const typed = reads(text, before);
     if (typed !== undefined) onChange(typed);
   }
@@ -51,6 +68,9 @@ export function TypedInput<Value>({
     if (!typing) return;
     const left = isUnreadable ? typing.before : value;
     if (left !== value) onChange(left);
+    if (staysWrong) {
+      return afterPress(() => setTyping((now) => now && { ...now, isTold: true }));
+    }
     setTyping(null);
     afterPress(() => owner.current.onLeave?.(left));
   }
@@ -66,16 +86,19 @@ export function TypedInput<Value>({
     <input
       {...field}
       autoComplete="off"
-      value={typing?.text ?? write(value)}
+      value={typing && !disabled ? typing.text : write(value)}
+      {...presses}
       onFocus={({ target }) => {
-        setTyping({ text: write(value), before: value });
+        setTyping(typing ?? { text: write(value), before: value, isTold: false });
         // Another value is typed over this one.
-        target.select();
+        select(target);
       }}
       onChange={(event) => type(event.target.value)}
       onBlur={leave}
+      onKeyDown={({ key }) => key === 'Enter' && staysWrong && leave()}
       disabled={disabled}
-      aria-invalid={isUnreadable || field?.['aria-invalid']}
+      aria-invalid={isWrong || field?.['aria-invalid']}
+      title={error ?? undefined}
       className={classes(inputLook(size), className)}
       {...input}
     />

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@screens/base/views/screen-props';
 import { Badge } from '@screens/kit/badge';
 import { BarSaveButton } from '@screens/kit/bar-save-button';
 import { ErrorBox } from '@screens/kit/error-box';
+import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { Toast } from '@screens/kit/toast';
 import { Bar, BarTitle } from '@screens/kit/top-bar/bar';
@@ -31,6 +32,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const unreadKey = useRestaurantSettingsError();
   useKeepReading(loadRestaurantSettings, { pushes: [reconnected] }, unreadKey !== null);
   const device = useDeviceForm();
+  const unreadable = useInvalidFields();
   const printerTools = usePrinterTools(tab === 'printer');
   const refusal = useRef<string | null>(null);
   const showOutcome: ShowToast = (message, variant) => {
@@ -56,44 +58,46 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   }
 
   return (
-    <div className="flex h-full flex-col">
-      <Bar>
-        <SubBarStart onBack={onBack} />
-        <BarTitle label={t('settings.title')}>{t('settings.generalTitle')}</BarTitle>
-        {tabHasSaveButton(tab) && <BarSaveButton disabled={!device.form} onSave={save} />}
-      </Bar>
-      {device.form ? (
-        <Tabs
-          orientation="vertical"
-          value={tab}
-          onValueChange={(next) => setTab(next as SettingsTabKey)}
-          className="flex-1 gap-0"
-        >
-          <div className="w-56 shrink-0 overflow-y-auto p-4 pr-1 max-xl:w-44 max-xl:p-2 max-xl:pr-1">
-            <SettingsTabList />
-          </div>
-          <TabsContent value={tab} className="overflow-y-auto p-4 max-xl:p-2">
-            <div className="flex max-w-250 flex-col gap-2 xl:gap-3">
-              <ErrorBox>{unreadKey && errorText(unreadKey)}</ErrorBox>
-              <SettingsCards
-                tab={tab}
-                form={device.form}
-                onChange={device.change}
-                printerTools={printerTools}
-                ownerOnly={ownerOnly}
-                profile={profile}
-                shopPlace={shopPlace}
-                showToast={showToast}
-                showError={(message) => showToast(message, 'err')}
-              />
+    <InvalidFieldsContext value={unreadable}>
+      <div className="flex h-full flex-col">
+        <Bar>
+          <SubBarStart onBack={onBack} />
+          <BarTitle label={t('settings.title')}>{t('settings.generalTitle')}</BarTitle>
+          {tabHasSaveButton(tab) && <BarSaveButton disabled={!device.form} onSave={save} />}
+        </Bar>
+        {device.form ? (
+          <Tabs
+            orientation="vertical"
+            value={tab}
+            onValueChange={(next) => setTab(next as SettingsTabKey)}
+            className="flex-1 gap-0"
+          >
+            <div className="w-56 shrink-0 overflow-y-auto p-4 pr-1 max-xl:w-44 max-xl:p-2 max-xl:pr-1">
+              <SettingsTabList />
             </div>
-          </TabsContent>
-        </Tabs>
-      ) : (
-        <p className="p-8 text-center text-dim">{t('common.loading')}</p>
-      )}
-      <Toast toast={toast} />
-    </div>
+            <TabsContent value={tab} className="overflow-y-auto p-4 max-xl:p-2">
+              <div className="flex max-w-250 flex-col gap-2 xl:gap-3">
+                <ErrorBox>{unreadKey && errorText(unreadKey)}</ErrorBox>
+                <SettingsCards
+                  tab={tab}
+                  form={device.form}
+                  onChange={device.change}
+                  printerTools={printerTools}
+                  ownerOnly={ownerOnly}
+                  profile={profile}
+                  shopPlace={shopPlace}
+                  showToast={showToast}
+                  showError={(message) => showToast(message, 'err')}
+                />
+              </div>
+            </TabsContent>
+          </Tabs>
+        ) : (
+          <p className="p-8 text-center text-dim">{t('common.loading')}</p>
+        )}
+        <Toast toast={toast} />
+      </div>
+    </InvalidFieldsContext>
   );
 }
 

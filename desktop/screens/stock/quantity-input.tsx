@@ -24,6 +24,7 @@ export const QuantityInput = ({ valueMilli, onChangeMilli, unit, ...input }: Qua
       placeholder="0"
       value={valueMilli}
       onChange={onChangeMilli}
+      example="2,5"
       read={(text) => (text.trim() ? (parseStockQuantityText(text) ?? undefined) : 0)}
       write={(milli) => (milli === 0 ? '' : stockQuantityToText(milli))}
       className="text-right font-semibold"

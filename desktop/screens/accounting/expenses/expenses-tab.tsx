@@ -1,3 +1,4 @@
+import { cashCountKey } from '@core/accounting/cash-count';
 import { periodNeedsYear } from '@core/accounting/expense-dates';
 import {
   ALL_CATEGORIES,
@@ -127,6 +128,7 @@ export function ExpensesTab({
             onSelectDay={tab.onSelectDay}
           />
           <CashPanel
+            key={cashCountKey(selection)}
             mode={mode}
             monthLabel={monthLabel}
             isCurrentMonth={month === monthOf(today)}

@@ -15,6 +15,7 @@ export const common: typeof turkish = {
   serverError: 'Server error — please try again',
   networkError: 'Could not reach the server — check the internet connection',
   figuresChanged: 'The figures have changed meanwhile; look at the new ones and try again.',
+  unreadable: 'Can’t be read, e.g. {{example}}',
   quitApp: 'Quit the application',
   quitConfirm: 'Quit the application?',
   quitUnsent_one: '{{count}} record has not been sent. Quit anyway?',

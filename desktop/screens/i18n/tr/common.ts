@@ -13,6 +13,7 @@ export const common = {
   serverError: 'Sunucu hatası — lütfen tekrar deneyin',
   networkError: 'Sunucuya ulaşılamadı — internet bağlantısını kontrol edin',
   figuresChanged: 'Rakamlar bu arada değişti; yenilendi, bakıp yeniden deneyin.',
+  unreadable: 'Okunamadı, örn. {{example}}',
   quitApp: 'Uygulamayı kapat',
   quitConfirm: 'Uygulama kapatılsın mı?',
   quitUnsent_one: '{{count}} gönderilmemiş kayıt var. Yine de kapatılsın mı?',

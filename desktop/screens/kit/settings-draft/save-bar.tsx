@@ -24,6 +24,12 @@ export function SaveBar({ state: { result, dirty, saving, status, save, discard 
   const errorKey = result && !result.ok ? result.error : failure;
   const progress = t(saving ? 'whatsapp.admin.save.saving' : 'whatsapp.admin.save.dirty');
   const text = errorKey ? errorText(errorKey, SAVE_FAILED) : progress;
+
+  function discardAll() {
+    discard();
+    unreadable.forgetAll();
+  }
+
   return (
     <>
       {/* A region that is there before its text is read out when the text comes. */}
@@ -46,7 +52,7 @@ export function SaveBar({ state: { result, dirty, saving, status, save, discard 
               {errorKey && <TriangleAlert className="shrink-0" />}
               {text}
             </p>
-            <Button variant="ghost" size="sm" disabled={saving} onClick={discard}>
+            <Button variant="ghost" size="sm" disabled={saving} onClick={discardAll}>
               {t('whatsapp.admin.save.discard')}
             </Button>
             <Button size="sm" disabled={saving || !result?.ok || unreadable.count > 0} onClick={save}>

@@ -135,7 +135,10 @@ test('nothing is saved while a field breaks a rule or cannot be read', async () 
   expect(canSave()).toBe(true);
   act(() => field('Ücret').focus());
   type('Ücret', '12,3456');
-  expect(canSave()).toBe(false);
+  act(() => field('Ücret').blur());
+  expect([field('Ücret').value, canSave()]).toEqual(['12,3456', false]);
+  await press('Vazgeç');
+  expect(field('Ücret').value).toBe('0,00');
   expect(sent).toEqual([]);
 });
 

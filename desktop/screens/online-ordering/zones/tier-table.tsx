@@ -130,6 +130,7 @@ function Tier({ row, index, readOnly, onChange, onSort, onRemove }: TierProps) {
           onChange={(upToMeters) => onChange({ upToMeters })}
           onLeave={onSort}
           onKeyDown={({ key }) => key === 'Enter' && onSort()}
+          example="2,5"
           read={readKm}
           write={(meters) => (meters === null ? '' : kmText(meters))}
           className="text-right font-semibold"

@@ -123,6 +123,7 @@ test('Ctrl+Enter sends nothing from beneath a dialog, from a parked order or wit
   await type('İndirim', '10,,');
   await ctrlEnter();
   expect(sent()).toBe(0);
+  await type('İndirim', '');
   fireEvent.blur(field('İndirim'));
   await ctrlEnter();
   expect(sent()).toBe(1);

@@ -74,7 +74,7 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
                 <th className="w-14" aria-label={t('stock.items.actions')} />
               </tr>
             </thead>
-            <tbody>
+            <tbody key={variantId}>
               {usesBase && lines.length === 0 && (
                 <TableNote columns={4}>{t('stock.recipe.usesBase')}</TableNote>
               )}

@@ -4,9 +4,10 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
+import { InvalidFieldsContext } from '@screens/kit/form';
 import type { FiscalSaleDto } from '@shared/records/fiscal/fiscal-register';
 import { Receipt } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useRegisterSale } from './use-register-sale';
 
@@ -22,6 +23,7 @@ export function FiscalRow({ orderId, discountKurus, onPaid }: FiscalRowProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { isPaired, sale, errorKey, isBusy, send, withdraw } = useRegisterSale(orderId);
+  const { count: unreadable } = useContext(InvalidFieldsContext);
   useTakeOver(sale, onPaid);
   if (!isPaired) return null;
 
@@ -41,7 +43,12 @@ export function FiscalRow({ orderId, discountKurus, onPaid }: FiscalRowProps) {
           </Button>
         )}
         {canSend && (
-          <Button variant="outline" size="xs" disabled={isBusy} onClick={() => send(discountKurus)}>
+          <Button
+            variant="outline"
+            size="xs"
+            disabled={isBusy || unreadable > 0}
+            onClick={() => send(discountKurus)}
+          >
             {isWaiting ? t('fiscal.resend') : t('fiscal.send')}
           </Button>
         )}

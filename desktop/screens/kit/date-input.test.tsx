@@ -1,25 +1,28 @@
+import '@screens/i18n/start';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { DateInput } from './date-input';
+import { Field } from './field';
 import { Form, SubmitButton } from './form';
 
 afterEach(cleanup);
 
-test('a date is told when it is whole, not for each figure of its year', () => {
+test('a date is told when it is whole, not for each figure of its year; half of one stays to be put right', () => {
   const told: string[] = [];
   function Booking() {
     const [day, setDay] = useState('2026-12-25');
     return (
       <Form onSubmit={() => {}}>
-        <DateInput
-          aria-label="Tarih"
-          value={day}
-          onChange={(next) => {
-            told.push(next);
-            setDay(next);
-          }}
-        />
+        <Field label="Tarih">
+          <DateInput
+            value={day}
+            onChange={(next) => {
+              told.push(next);
+              setDay(next);
+            }}
+          />
+        </Field>
         <SubmitButton>Kaydet</SubmitButton>
       </Form>
     );
@@ -34,7 +37,10 @@ test('a date is told when it is whole, not for each figure of its year', () => {
   for (const value of ['0020-12-25', '0202-12-25', '2027-12-25']) type(value);
   expect([told, save.disabled]).toEqual([['2027-12-25'], false]);
 
-  type('0002-12-25');
+  type('0026-12-25');
   fireEvent.blur(date);
-  expect([date.value, save.disabled]).toEqual(['2027-12-25', false]);
+  expect([date.value, save.disabled]).toEqual(['0026-12-25', true]);
+  screen.getByText('Okunamadı, örn. 31.12.2026');
+  type('2026-12-25');
+  expect([told.at(-1), save.disabled]).toEqual(['2026-12-25', false]);
 });

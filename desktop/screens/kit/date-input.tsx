@@ -1,13 +1,17 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { afterPress } from './after-press';
 import { classes } from './classes';
-import { useFieldControl } from './field';
+import { useFieldControl, useOwnError } from './field';
 import { useInvalidField } from './form';
 import { type InputProps, inputLook } from './text-input';
 
 const FIRST_WHOLE_YEAR = '1000';
+const EXAMPLE = '31.12.2026';
 
 // A day as "YYYY-MM-DD"; empty while there is none. It is written as everybody here writes it, the day first, whatever
-// language staff and browser speak.
+// language staff and browser speak. Half a day that staff leave stays in a form for them to put right; a filter goes back to
+// the day that its list is of.
 export function DateInput({
   value,
   onChange,
@@ -18,21 +22,27 @@ export function DateInput({
 }: Omit<InputProps, 'type'>) {
   // What the browser makes of a day that is still being typed: the year 20 on the way to 2026, or nothing on the way from
   // the 28th of February to the 31st of March. Only a whole day is one for others.
-  const [halfTyped, setHalfTyped] = useState<string | null>(null);
+  const [halfTyped, setHalfTyped] = useState<{ text: string; before: string; isTold: boolean } | null>(null);
+  // Another day has been set since.
+  if (halfTyped && value !== halfTyped.before) setHalfTyped(null);
+  const { t } = useTranslation();
   useInvalidField(halfTyped !== null);
+  useOwnError(halfTyped?.isTold ? t('common.unreadable', { example: EXAMPLE }) : null);
+  const field = useFieldControl();
   return (
     <input
-      {...useFieldControl()}
+      {...field}
       type="date"
       lang="tr"
-      value={halfTyped ?? value}
+      value={halfTyped?.text ?? value}
       onChange={({ target }) => {
         const isHalf = target.value ? target.value < FIRST_WHOLE_YEAR : target.validity.badInput;
-        setHalfTyped(isHalf ? target.value : null);
+        setHalfTyped(isHalf ? { text: target.value, before: value, isTold: false } : null);
         if (!isHalf) onChange(target.value);
       }}
       onBlur={(event) => {
-        setHalfTyped(null);
+        if (field) afterPress(() => setHalfTyped((now) => now && { ...now, isTold: true }));
+        else setHalfTyped(null);
         onBlur?.(event);
       }}
       className={classes(inputLook(size), className)}

@@ -15,10 +15,6 @@ export function silenceOf(days: number): Silence {
   return { unit: 'days', count: whole, tone };
 }
 
-// Null: of nothing there is no share. Dividing first makes 29 of 200 just under 14.5, so 14 and not 15.
-export const sharePercent = (part: number, whole: number): number | null =>
-  whole > 0 ? Math.round((part / whole) * 100) : null;
-
 // Nothing but an id is left of an erased customer; its beginning tells one from the other.
 export function reportedCustomer({ customerId, name }: Pick<CustomerReportRow, 'customerId' | 'name'>) {
   const known = name?.trim();

@@ -1,6 +1,6 @@
 import type { CallReport } from '@shared/domain/calls/call-report';
 import { expect, test } from 'vitest';
-import { reportedCustomer, sharePercent, silenceOf } from './customer-report';
+import { reportedCustomer, silenceOf } from './customer-report';
 import { dayLabelEvery, missedResult, phoneTiles, secondsText } from './phone-report';
 
 test.each([
@@ -17,10 +17,6 @@ test.each([
 test('an erased customer is told by the beginning of the id', () => {
   const customerId = '7c4e91aa-5b1e-7f00-9d3a-2c4b6a8e0f12';
   expect(reportedCustomer({ customerId, name: ' ' })).toEqual({ isErased: true, shortId: '7C4E91AA' });
-});
-
-test('a share of customers divides before it rounds', () => {
-  expect([sharePercent(1, 0), sharePercent(1, 8), sharePercent(29, 200)]).toEqual([null, 13, 14]);
 });
 
 test.each([

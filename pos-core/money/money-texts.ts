@@ -7,26 +7,6 @@ export const minusMoney = (kurus: number) => (kurus < 0 ? MINUS + formatKurus(-k
 
 export const signedMoney = (kurus: number) => (kurus > 0 ? `+${formatKurus(kurus)}` : minusMoney(kurus));
 
-// The change in whole percent; null when there was nothing before.
-export const percentDelta = (current: number, previous: number) =>
-  previous === 0 ? null : wholePercent(current - previous, Math.abs(previous));
-
-export const sharePercent = (part: number, whole: number) => (whole <= 0 ? null : wholePercent(part, whole));
-
-// Adding 0 turns the −0 of a tiny fall into 0.
-const wholePercent = (part: number, whole: number) => Math.round((part * 100) / whole) + 0;
-
-// "+%12", in English "+12%"
-export function signedPercent(delta: number, locale: string): string {
-  const sign = delta > 0 ? '+' : delta < 0 ? MINUS : '';
-  const percent = Math.abs(delta);
-  return locale === 'en' ? `${sign}${percent}%` : `${sign}%${percent}`;
-}
-
-// "%12", in English "12%"; only a fall has a sign.
-export const percentText = (percent: number, locale: string) =>
-  signedPercent(percent, locale).replace(/^\+/, '');
-
 // "₺12.346": where a sentence has no room for kuruş.
 export const wholeLira = (kurus: number) => formatKurus(Math.round(kurus / 100) * 100).replace(/,00$/, '');
 

@@ -1,3 +1,4 @@
+import { sharePercent } from '@core/percents';
 import type { OrderChannel } from '@shared/domain/vocabulary/enumerations';
 import type { ChannelReport } from '@shared/records/reports/sales-reports';
 import { type DeltaBadge, deltaBadge } from './delta-badge';
@@ -60,7 +61,7 @@ export function platformRows(cells: readonly SourceCell[]): PlatformRow[] {
       const { totalKurus, orderCount, previousTotalKurus } = cell;
       return {
         ...cell,
-        sharePercent: sumKurus === 0 ? 0 : Math.round((totalKurus * 100) / sumKurus),
+        sharePercent: sharePercent(totalKurus, sumKurus) ?? 0,
         avgBasketKurus: orderCount === 0 ? 0 : Math.round(totalKurus / orderCount),
         barRatio: totalKurus / peakKurus,
         previousBarRatio: previousTotalKurus === null ? null : previousTotalKurus / peakKurus,
@@ -70,5 +71,7 @@ export function platformRows(cells: readonly SourceCell[]): PlatformRow[] {
 }
 
 // "%40", in every language; null without anything to share.
-export const shareText = (part: number, total: number) =>
-  total === 0 ? null : `%${Math.round((part * 100) / total)}`;
+export function shareText(part: number, total: number): string | null {
+  const share = sharePercent(part, total);
+  return share === null ? null : `%${share}`;
+}

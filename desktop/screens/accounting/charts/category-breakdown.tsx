@@ -1,6 +1,6 @@
 import { rankCategories, topCategories } from '@core/accounting/expense-categories';
 import type { ALL_CATEGORIES } from '@core/accounting/expense-list';
-import { sharePercent } from '@core/money/money-texts';
+import { sharePercent } from '@core/percents';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';

@@ -1,4 +1,5 @@
-import { percentDelta, percentText, sharePercent, signedPercent, wholeLira } from '@core/money/money-texts';
+import { wholeLira } from '@core/money/money-texts';
+import { percentDelta, percentText, sharePercent, signedPercent } from '@core/percents';
 import type { PeriodMode } from '@core/reports/periods';
 import { foldTr } from '@core/search-text';
 import { formatMoney } from '@screens/base/format';

@@ -1,4 +1,4 @@
-import { sharePercent } from '@core/customers/customer-report';
+import { sharePercent } from '@core/percents';
 import { formatMoney } from '@screens/base/format';
 import { Card } from '@screens/kit/card';
 import { Figure } from '@screens/kit/figures/figure';

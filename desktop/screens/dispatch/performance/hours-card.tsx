@@ -1,5 +1,5 @@
 import { hourBars } from '@core/dispatch/performance-figures';
-import { percentDelta } from '@core/money/money-texts';
+import { percentDelta } from '@core/percents';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { useTranslation } from 'react-i18next';

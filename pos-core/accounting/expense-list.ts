@@ -1,4 +1,4 @@
-import { foldTr } from '@core/search-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { ExpenseCategory, ExpenseDto } from '@shared/records/accounting/expenses';
 
 export type ExpenseStatus =
@@ -39,7 +39,7 @@ export function filterExpenses(
   { category, status, query }: ExpenseFilter,
   labelOf: CategoryLabel,
 ): ExpenseDto[] {
-  const needle = foldTr(query.trim());
+  const needle = lowerTr(query.trim());
   return rows.filter(
     (expense) =>
       (category === ALL_CATEGORIES || category === expense.category) &&
@@ -58,7 +58,7 @@ const searchableText = (expense: ExpenseDto, labelOf: CategoryLabel) =>
     expense.employeeName,
     labelOf(expense.category),
   ]
-    .map((text) => foldTr(text ?? ''))
+    .map((text) => lowerTr(text ?? ''))
     .join('\n');
 
 const STATUS_RANK: Record<ExpenseStatus['kind'], number> = { overdue: 0, due: 1, unpaid: 2, paid: 3 };

@@ -1,4 +1,4 @@
-import { foldTr } from '@core/search-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 
 const ADDRESS_SEARCH_MIN_CHARS = 2;
 const ADDRESS_SEARCH_MAX_CHARS = 200;
@@ -38,7 +38,7 @@ const STREET_WORDS = new Map([
 
 // "İSTASYON CAD." and "İstasyon Caddesi" are the same street.
 export const foldStreet = (address: string) =>
-  foldTr(address)
+  lowerTr(address)
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean)
     .map((word) => STREET_WORDS.get(word) ?? word)

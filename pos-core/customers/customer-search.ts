@@ -1,6 +1,6 @@
-import { foldTr } from '@core/search-text';
 import type { CallLogRow } from '@shared/domain/calls/calls';
 import type { CustomerDto } from '@shared/domain/customers/customer';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 
 const MIN_DIGITS = 3;
 
@@ -28,7 +28,7 @@ function searchKeyOf(customer: Found): SearchKey {
   if (known) return known;
   const { name, phone, addresses } = customer;
   const places = addresses.map(({ fullText }) => fullText).join(' ');
-  const key = { text: foldTr(`${name} ${phone} ${places}`), digits: nationalDigits(phone) };
+  const key = { text: lowerTr(`${name} ${phone} ${places}`), digits: nationalDigits(phone) };
   searchKeys.set(customer, key);
   return key;
 }
@@ -43,7 +43,7 @@ export function findCustomers<Customer extends Found>(
   customers: readonly Customer[],
   query: string,
 ): readonly Customer[] {
-  const needle = foldTr(query.trim());
+  const needle = lowerTr(query.trim());
   if (!needle) return customers;
   const part = phonePart(needle);
   return customers.filter((customer) => {
@@ -57,7 +57,9 @@ export function findCalls<Call extends Pick<CallLogRow, 'phone' | 'customerName'
   calls: readonly Call[],
   query: string,
 ): readonly Call[] {
-  const needle = foldTr(query.trim());
+  const needle = lowerTr(query.trim());
   if (!needle) return calls;
-  return calls.filter(({ phone, customerName }) => foldTr(`${phone} ${customerName ?? ''}`).includes(needle));
+  return calls.filter(({ phone, customerName }) =>
+    lowerTr(`${phone} ${customerName ?? ''}`).includes(needle),
+  );
 }

@@ -1,9 +1,9 @@
 import { type ClockWindow, type DayRange, EMPTY_TIMES, rangeProblem } from '@core/clock-window';
 import { newestFirst } from '@core/orders/by-creation';
-import { foldTr } from '@core/search-text';
 import { MINUTES_PER_DAY, toMinutes } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { isCashPayment } from '@shared/domain/payments/payment-methods';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { addIsoDays, istanbulInstant, normalStartHour } from '@shared/domain/time/istanbul';
 
 // What couriers have brought to the doors, and the money that they hand in for it.
@@ -56,7 +56,7 @@ export function broughtOrders(
   { courierId, payment, channel, search }: DayEndFilters,
 ): CourierOrder[] {
   const passes = (choice: string, value: string) => choice === 'all' || choice === value;
-  const wanted = foldTr(search.trim());
+  const wanted = lowerTr(search.trim());
   return orders
     .filter(isBrought)
     .filter((order) => {
@@ -68,7 +68,7 @@ export function broughtOrders(
         passes(courierId, order.courierId) &&
         passes(payment, order.paymentMethod) &&
         passes(channel, order.channel) &&
-        foldTr(texts).includes(wanted)
+        lowerTr(texts).includes(wanted)
       );
     })
     .sort(newestFirst);

@@ -1,4 +1,4 @@
-import { foldTr } from '@core/search-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { CourierDeliveryRow } from '@shared/records/couriers/courier-performance';
 
 // One or two digits stand in nearly every phone number.
@@ -19,7 +19,7 @@ type SearchedDelivery = Pick<
 // "#12" finds that order alone, digits its number or a phone, and words the customer or the address.
 export function matchesDelivery(delivery: SearchedDelivery, query: string): boolean {
   const { dailyNumber, customerName, customerPhone, district, addressText } = delivery;
-  const wanted = foldTr(query.trim());
+  const wanted = lowerTr(query.trim());
   if (wanted === '') return true;
   if (wanted.startsWith('#')) return wanted.slice(1).trim() === String(dailyNumber);
   if (/^[\d\s()+-]+$/.test(wanted)) {
@@ -28,5 +28,5 @@ export function matchesDelivery(delivery: SearchedDelivery, query: string): bool
     if (digits.length < MIN_PHONE_DIGITS || !customerPhone) return false;
     return phoneDigits(customerPhone).includes(phoneDigits(digits));
   }
-  return [customerName, district, addressText].some((text) => text && foldTr(text).includes(wanted));
+  return [customerName, district, addressText].some((text) => text && lowerTr(text).includes(wanted));
 }

@@ -1,5 +1,5 @@
-import { foldTr } from '@core/search-text';
 import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { MenuHit } from './menu-search';
 import { bySortOrder } from './sort-order';
 
@@ -12,9 +12,9 @@ export const allProducts = (categories: readonly MenuSnapshotCategory[]): MenuHi
     );
 
 export function findProducts(categories: readonly MenuSnapshotCategory[], query: string): MenuHit[] {
-  const needle = foldTr(query.trim());
+  const needle = lowerTr(query.trim());
   if (!needle) return [];
-  return allProducts(categories).filter(({ product }) => foldTr(product.name).includes(needle));
+  return allProducts(categories).filter(({ product }) => lowerTr(product.name).includes(needle));
 }
 
 type Placed = { id: string; sortOrder: number };

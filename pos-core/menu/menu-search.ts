@@ -1,5 +1,5 @@
-import { foldTr } from '@core/search-text';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { activeInOrder } from './sort-order';
 
 export type MenuHit = { categoryId: string; categoryName: string; product: MenuSnapshotProduct };
@@ -9,8 +9,8 @@ export function filterMenuProducts(
   { categories }: Pick<MenuSnapshot, 'categories'>,
   query: string,
 ): MenuHit[] {
-  const needle = foldTr(query.trim());
-  const isHit = (name: string) => foldTr(name).includes(needle);
+  const needle = lowerTr(query.trim());
+  const isHit = (name: string) => lowerTr(name).includes(needle);
   return activeInOrder(categories).flatMap(({ id, name, products }) => {
     const isWhole = isHit(name);
     return activeInOrder(products)

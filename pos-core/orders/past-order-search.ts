@@ -1,6 +1,6 @@
 import { belongsToOrderScreen, classifyBand } from '@core/board/bands';
-import { foldTr } from '@core/search-text';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import {
   ORDER_CHANNELS,
   type OrderChannel,
@@ -58,7 +58,7 @@ type SearchedOrder = Pick<
 export function matchesPastSearch(order: SearchedOrder, search: string): boolean {
   const { customerName, customerPhone, dailyNumber, addressText, tableName } = order;
   const texts = [customerName, customerPhone, dailyNumber, addressText, tableName].join(' ');
-  return foldTr(texts).includes(foldTr(search.trim())) || phoneMatches(customerPhone, search);
+  return lowerTr(texts).includes(lowerTr(search.trim())) || phoneMatches(customerPhone, search);
 }
 
 export function filterPastOrders(orders: readonly OrderDto[], filters: PastOrderFilters): OrderDto[] {

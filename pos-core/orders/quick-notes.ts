@@ -1,10 +1,10 @@
-import { foldTr } from '../search-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 
 // A note is read as parts between commas. Quick notes are put in and taken out as whole parts.
 
 const SEPARATOR = ', ';
 
-export const isSameNote = (note: string, other: string) => foldTr(note.trim()) === foldTr(other.trim());
+export const isSameNote = (note: string, other: string) => lowerTr(note.trim()) === lowerTr(other.trim());
 
 const segmentsOf = (noteText: string) =>
   noteText

@@ -1,4 +1,4 @@
-import { foldTr } from '@core/search-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { Platform } from '@shared/domain/vocabulary/enumerations';
 import {
   BRAND_LABEL_MAX,
@@ -34,7 +34,7 @@ export type BrandProblem =
   | 'duplicateStoreId'
   | 'partialCredentials';
 
-const isSameName = (name: string, other: string) => foldTr(name.trim()) === foldTr(other.trim());
+const isSameName = (name: string, other: string) => lowerTr(name.trim()) === lowerTr(other.trim());
 
 export function brandProblems(draft: BrandDraft, accounts: readonly PlatformAccountDto[]): BrandProblem[] {
   const siblings = accounts.filter(({ platform }) => platform === draft.platform);

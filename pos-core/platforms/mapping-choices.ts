@@ -1,5 +1,5 @@
-import { foldTr } from '@core/search-text';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 
 export type OptionChoice = { id: string; name: string; groupName: string };
 
@@ -14,8 +14,8 @@ export function findOptions({ categories }: Pick<MenuSnapshot, 'categories'>, qu
       if (!options.has(id)) options.set(id, { id, name, groupName: group.name });
     }
   }
-  const needle = foldTr(query.trim());
+  const needle = lowerTr(query.trim());
   return [...options.values()].filter(({ name, groupName }) =>
-    [name, groupName].some((text) => foldTr(text).includes(needle)),
+    [name, groupName].some((text) => lowerTr(text).includes(needle)),
   );
 }

@@ -4,6 +4,7 @@ import {
   TABLE_PAYMENT_METHODS,
 } from '@shared/domain/payments/payment-methods';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 
 type Lists = Pick<
@@ -46,7 +47,5 @@ export const withValue = <Value>(values: readonly Value[], value: Value, isIn: b
   ...(isIn ? [value] : []),
 ];
 
-const fold = (name: string) => name.trim().toLocaleLowerCase('tr');
-
 export const isNameTaken = (methods: readonly CustomPaymentMethod[], name: string, ownId: string | null) =>
-  methods.some((method) => method.id !== ownId && fold(method.name) === fold(name));
+  methods.some((method) => method.id !== ownId && lowerTr(method.name.trim()) === lowerTr(name.trim()));

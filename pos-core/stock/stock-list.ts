@@ -1,3 +1,4 @@
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
 import { formatStockQuantity, type StockUnit } from '@shared/records/stock/stock-quantity';
 
@@ -7,7 +8,7 @@ export type StockView = (typeof STOCK_VIEWS)[number];
 const { compare } = new Intl.Collator('tr');
 
 // "KIRMIZI", "kırmızı" and "kirmizi" are one word to whoever searches.
-export const foldSearch = (text: string) => text.toLocaleLowerCase('tr').replaceAll('ı', 'i').trim();
+const foldSearch = (text: string) => lowerTr(text).replaceAll('ı', 'i').trim();
 
 export const matches = (search: string, ...texts: (string | null)[]) =>
   foldSearch(texts.map((text) => text ?? '').join(' ')).includes(foldSearch(search));

@@ -1,6 +1,6 @@
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { istanbulDaysBetween } from '@shared/domain/time/istanbul';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
-import { foldTr } from '../search-text';
 import { dayInstant } from './thread';
 
 export type ConversationFilter = 'all' | 'unread';
@@ -27,8 +27,8 @@ const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 // Whether the cloud would find it, as far as that can be told here.
 export function matchesQuery({ customer, profileName, waId }: WhatsAppConversationDto, q: string): boolean {
-  const sought = foldTr(q.trim());
-  if ([customer?.name, profileName].some((name) => foldTr(name ?? '').includes(sought))) return true;
+  const sought = lowerTr(q.trim());
+  if ([customer?.name, profileName].some((name) => lowerTr(name ?? '').includes(sought))) return true;
   const digits = PHONE_QUERY_RE.test(sought) ? digitsOf(sought) : '';
   return digits.length >= PHONE_QUERY_MIN_DIGITS && digitsOf(waId ?? '').includes(digits);
 }

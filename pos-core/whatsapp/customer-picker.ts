@@ -1,7 +1,7 @@
 import { wholeDaysSince } from '@core/customers/loyal-customers';
-import { foldTr } from '@core/search-text';
 import type { CustomerDto, CustomerStatsRow } from '@shared/domain/customers/customer';
 import { isLoyalCustomer, type LoyaltySettings } from '@shared/domain/customers/loyalty';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { winbackSegmentOf } from '@shared/records/winback/winback-lists';
 
 const PHONE_DIGITS_MIN = 3;
@@ -42,7 +42,7 @@ export function pickerRows(
       lastOrderAt,
       daysSince: wholeDaysSince(lastOrderAt, now),
       spendKurus: spend.get(id) ?? 0,
-      foldedName: foldTr(name),
+      foldedName: lowerTr(name),
       digits: phone.replace(/\D/g, ''),
     }))
     .sort((a, b) => {
@@ -68,7 +68,7 @@ export function filterPickerRows(
   segment: PickerSegment,
   loyalty: LoyaltySettings,
 ): PickerRow[] {
-  const name = foldTr(query.trim());
+  const name = lowerTr(query.trim());
   const digits = query.replace(/\D/g, '').replace(/^0/, '');
   const isPhone = digits.length >= PHONE_DIGITS_MIN;
   return rows.filter(

@@ -1,6 +1,6 @@
 import { daysSince } from '@core/customers/last-order-age';
 import type { Message } from '@core/online-ordering/message';
-import { foldTr } from '@core/search-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import {
   type WinbackOverview,
   type WinbackRow,
@@ -23,7 +23,7 @@ const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 export function matchesQuery({ name, phone }: Pick<WinbackRow, 'name' | 'phone'>, query: string): boolean {
   const wanted = query.trim();
-  if (!wanted || foldTr(name).includes(foldTr(wanted))) return true;
+  if (!wanted || lowerTr(name).includes(lowerTr(wanted))) return true;
   const digits = digitsOf(wanted);
   return digits.length >= SEARCHED_DIGITS && digitsOf(phone).includes(digits);
 }

@@ -5,13 +5,12 @@ import type { TenantGuard } from '@service/app/session/tenant-guard';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 
 const CUSTOMER_SEARCH_LIMIT = 20;
 // Thousands at once would hold up whatever staff do meanwhile.
 const CUSTOMERS_AT_ONCE = 250;
-
-const lowerTr = (text: string) => text.toLocaleLowerCase('tr');
 
 // Part of a phone number, however it was typed; null for anything else.
 function phoneNeedle(query: string): string | null {

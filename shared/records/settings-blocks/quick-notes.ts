@@ -1,3 +1,4 @@
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { trimmedText } from '@shared/fields/texts';
 import * as z from 'zod';
 
@@ -7,8 +8,7 @@ export const QUICK_NOTE_MAX_LENGTH = 60;
 export const quickNoteSchema = trimmedText(1, QUICK_NOTE_MAX_LENGTH);
 
 // "KAPIDA KART" is the same note as "Kapıda kart": only Turkish rules lower I to ı.
-const hasNoRepeats = (notes: readonly string[]) =>
-  new Set(notes.map((note) => note.toLocaleLowerCase('tr'))).size === notes.length;
+const hasNoRepeats = (notes: readonly string[]) => new Set(notes.map(lowerTr)).size === notes.length;
 
 export const quickNotesSchema = z
   .array(quickNoteSchema)

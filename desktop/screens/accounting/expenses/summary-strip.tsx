@@ -1,10 +1,10 @@
 import { wholeLira } from '@core/money/money-texts';
 import { percentDelta, percentText, sharePercent, signedPercent } from '@core/percents';
 import type { PeriodMode } from '@core/reports/periods';
-import { foldTr } from '@core/search-text';
 import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { Figure } from '@screens/kit/figures/figure';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { ExpenseOverviewDto } from '@shared/records/accounting/expenses';
 import { ChevronRight } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -66,7 +66,7 @@ export function SummaryStrip({ mode, overview, overdueCount, periodLabel, onShow
         <p className="truncate text-sm text-dim">
           {t('preacc.hero.kicker', { period: periodLabel })}
           {delta !== null &&
-            ` · ${foldTr(t('preacc.kpi.revenue'))} ${t(VS_PREV_KEY[mode], { delta: signedPercent(delta, locale) })}`}
+            ` · ${lowerTr(t('preacc.kpi.revenue'))} ${t(VS_PREV_KEY[mode], { delta: signedPercent(delta, locale) })}`}
         </p>
         <Headline overview={overview} />
       </div>

@@ -1,8 +1,8 @@
 import { addressDetailsText } from '@core/customers/address-details';
-import { foldTr } from '@core/search-text';
 import type { Translate } from '@core/translate';
 import { orderAddressDetails } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { formatEta } from '../maps/format-eta';
 
 export type PeekAddress = Pick<
@@ -29,8 +29,8 @@ const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&
 
 // As a whole word: "Moda" is not named by "Modacı Sokak".
 export function namesDistrict(address: string, district: string): boolean {
-  const word = escapeRegExp(foldTr(district));
-  return new RegExp(`(?<![\\p{L}\\p{N}])${word}(?![\\p{L}\\p{N}])`, 'u').test(foldTr(address));
+  const word = escapeRegExp(lowerTr(district));
+  return new RegExp(`(?<![\\p{L}\\p{N}])${word}(?![\\p{L}\\p{N}])`, 'u').test(lowerTr(address));
 }
 
 // Null: the order has no address.

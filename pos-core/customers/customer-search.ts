@@ -1,10 +1,9 @@
 import type { CallLogRow } from '@shared/domain/calls/calls';
 import type { CustomerDto } from '@shared/domain/customers/customer';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 
 const MIN_DIGITS = 3;
-
-const digitsOf = (text: string) => text.replace(/[^0-9]/g, '');
 
 // Without the country, as staff say a number.
 const nationalDigits = (phone: string) => digitsOf(phone).replace(/^90/, '');

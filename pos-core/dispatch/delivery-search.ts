@@ -1,3 +1,4 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { CourierDeliveryRow } from '@shared/records/couriers/courier-performance';
 
@@ -6,8 +7,7 @@ const MIN_PHONE_DIGITS = 3;
 
 // "+90 532 111 22 33" and "0532…" → "532…"
 export const phoneDigits = (text: string) =>
-  text
-    .replace(/\D/g, '')
+  digitsOf(text)
     .replace(/^90(?=5\d{9}$)/, '')
     .replace(/^0/, '');
 
@@ -23,7 +23,7 @@ export function matchesDelivery(delivery: SearchedDelivery, query: string): bool
   if (wanted === '') return true;
   if (wanted.startsWith('#')) return wanted.slice(1).trim() === String(dailyNumber);
   if (/^[\d\s()+-]+$/.test(wanted)) {
-    const digits = wanted.replace(/\D/g, '');
+    const digits = digitsOf(wanted);
     if (digits === String(dailyNumber)) return true;
     if (digits.length < MIN_PHONE_DIGITS || !customerPhone) return false;
     return phoneDigits(customerPhone).includes(phoneDigits(digits));

@@ -1,3 +1,4 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { DAY_MS } from '@shared/records/reports/report-period';
 import { whatsappNumberSchema } from '@shared/records/whatsapp/whatsapp-limits';
@@ -11,7 +12,7 @@ export const linkPhoneE164 = (typed: string) => normalizeTurkishPhone(typed).e16
 // A business's own number may be a foreign one. Null: no number.
 export function toE164Loose(typed: string): string | null {
   const text = typed.trim();
-  const number = withCountry(text, text.replace(/\D/g, ''));
+  const number = withCountry(text, digitsOf(text));
   if (number?.startsWith('+90') && number.length !== TURKISH_E164_LENGTH) return null;
   return whatsappNumberSchema.safeParse(number).data ?? null;
 }
@@ -26,7 +27,7 @@ function withCountry(text: string, digits: string): string | null {
 
 // Opens a chat with the number in which the text is written already.
 export function waMeUrl(e164: string, text: string): string {
-  const chat = CHAT_LINK + e164.replace(/\D/g, '');
+  const chat = CHAT_LINK + digitsOf(e164);
   return text ? `${chat}?text=${encodeURIComponent(text)}` : chat;
 }
 

@@ -1,5 +1,6 @@
 import { belongsToOrderScreen, classifyBand } from '@core/board/bands';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import {
   ORDER_CHANNELS,
@@ -33,8 +34,6 @@ export function pastOutcome(status: OrderStatus): PastOutcome | null {
 
 // Two digits stand in nearly every number.
 const MIN_PHONE_DIGITS = 3;
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 // Without the country code or the leading zero.
 function phoneDigits(phone: string): string {

@@ -6,6 +6,7 @@ import {
   type ReservationPatchInput,
   reservationTimeLabel,
 } from '@shared/domain/reservations/reservation';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { istanbulClock, istanbulInstant } from '@shared/domain/time/istanbul';
 
@@ -69,7 +70,7 @@ export const durationChoices = (minutes: number) =>
 export function reservationInput(form: ReservationForm): ReservationCreateInput | null {
   const { date, time, partySize, durationMinutes, areaId, tableId } = form;
   const [name, phone, note] = [form.name.trim(), form.phone.trim(), form.note.trim()];
-  const phoneDigits = phone.replace(/[^0-9]/g, '').length;
+  const phoneDigits = digitsOf(phone).length;
   if (!name || phoneDigits < PHONE_DIGITS_MIN || !date || !time || !partySize || partySize < 1) return null;
   const startsAt = istanbulInstant(date, toMinutes(time)).toISOString();
   return { name, phone, partySize, startsAt, durationMinutes, tableId, areaId, note: note || null };
@@ -78,7 +79,7 @@ export function reservationInput(form: ReservationForm): ReservationCreateInput 
 type Sent = ReservationPatchInput;
 
 const minuteOf = (instant: string) => Math.floor(Date.parse(instant) / 60_000);
-const phoneOf = (typed: string) => normalizeTurkishPhone(typed).e164 ?? typed.replace(/[^0-9]/g, '');
+const phoneOf = (typed: string) => normalizeTurkishPhone(typed).e164 ?? digitsOf(typed);
 
 // The cloud writes phone numbers and instants in its own way.
 const KEPT_AS: { [Field in keyof Sent]: (value: string) => unknown } = { startsAt: minuteOf, phone: phoneOf };

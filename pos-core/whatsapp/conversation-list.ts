@@ -1,3 +1,4 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import { istanbulDaysBetween } from '@shared/domain/time/istanbul';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
@@ -23,8 +24,6 @@ function compareConversations(a: WhatsAppConversationDto, b: WhatsAppConversatio
 
 const PHONE_QUERY_RE = /^[\d\s()+.-]+$/;
 const PHONE_QUERY_MIN_DIGITS = 2;
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
 // Whether the cloud would find it, as far as that can be told here.
 export function matchesQuery({ customer, profileName, waId }: WhatsAppConversationDto, q: string): boolean {
   const sought = lowerTr(q.trim());

@@ -1,6 +1,7 @@
 import { wholeDaysSince } from '@core/customers/loyal-customers';
 import type { CustomerDto, CustomerStatsRow } from '@shared/domain/customers/customer';
 import { isLoyalCustomer, type LoyaltySettings } from '@shared/domain/customers/loyalty';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import { winbackSegmentOf } from '@shared/records/winback/winback-lists';
 
@@ -43,7 +44,7 @@ export function pickerRows(
       daysSince: wholeDaysSince(lastOrderAt, now),
       spendKurus: spend.get(id) ?? 0,
       foldedName: lowerTr(name),
-      digits: phone.replace(/\D/g, ''),
+      digits: digitsOf(phone),
     }))
     .sort((a, b) => {
       if (a.lastOrderAt && b.lastOrderAt)
@@ -69,7 +70,7 @@ export function filterPickerRows(
   loyalty: LoyaltySettings,
 ): PickerRow[] {
   const name = lowerTr(query.trim());
-  const digits = query.replace(/\D/g, '').replace(/^0/, '');
+  const digits = digitsOf(query).replace(/^0/, '');
   const isPhone = digits.length >= PHONE_DIGITS_MIN;
   return rows.filter(
     (row) =>

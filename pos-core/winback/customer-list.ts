@@ -1,5 +1,6 @@
 import { daysSince } from '@core/customers/last-order-age';
 import type { Message } from '@core/online-ordering/message';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import {
   type WinbackOverview,
@@ -19,8 +20,6 @@ export function segmentCount(segment: CrmSegment, overview: WinbackOverview | nu
 export const cleanName = (name: string) => name.replace(/\s+/g, ' ').trim();
 
 const SEARCHED_DIGITS = 3;
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
 export function matchesQuery({ name, phone }: Pick<WinbackRow, 'name' | 'phone'>, query: string): boolean {
   const wanted = query.trim();
   if (!wanted || lowerTr(name).includes(lowerTr(wanted))) return true;

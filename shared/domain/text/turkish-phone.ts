@@ -1,3 +1,4 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
 export type NormalizedPhone = {
   // "+90" and ten digits; null when this is no usable Turkish number.
   e164: string | null;
@@ -10,7 +11,7 @@ export const MASKED_NATIONAL_PREFIX = '850';
 export const REAL_TR_FIRST_DIGITS = '2345';
 
 export function normalizeTurkishPhone(raw: string): NormalizedPhone {
-  const digits = raw.replace(/[^0-9]/g, '');
+  const digits = digitsOf(raw);
   const national = /^(?:90|0)?(\d{10})$/.exec(digits)?.[1];
   if (national) {
     if (national.startsWith(MASKED_NATIONAL_PREFIX)) return { e164: null, raw, isMasked: true };

@@ -1,3 +1,4 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { hasChanges, NOTHING_TO_UPDATE } from '@shared/fields/changes';
 import { trimmedText } from '@shared/fields/texts';
 import * as z from 'zod';
@@ -11,7 +12,7 @@ export const RESTAURANT_LOGO_URL_MAX = 2048;
 const PHONE_CHARS = /^[0-9+()./\s-]+$/;
 const PHONE_INVALID = 'restaurant.phone_invalid';
 
-const countDigits = (phone: string) => phone.replace(/[^0-9]/g, '').length;
+const countDigits = (phone: string) => digitsOf(phone).length;
 const blankToNull = (text: string) => text || null;
 
 export const restaurantNameSchema = trimmedText(1, RESTAURANT_NAME_MAX);

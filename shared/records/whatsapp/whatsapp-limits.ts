@@ -1,3 +1,4 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { integer } from '@shared/fields/values';
 import * as z from 'zod';
@@ -25,7 +26,7 @@ export const isWhatsAppWindowOpen = (openUntil: Instant | null, now: Date): bool
 export const WA_ID_RE = /^[1-9]\d{7,14}$/;
 
 function internationalDigits(phone: string): string | null {
-  const digits = phone.replace(/\D/g, '');
+  const digits = digitsOf(phone);
   if (phone.startsWith('+')) return digits;
   if (phone.startsWith('00')) return digits.slice(2);
   return digits.length >= 11 && !digits.startsWith('0') ? digits : null;

@@ -11,6 +11,7 @@ import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { CopyButton } from '@screens/kit/copy-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Hint } from '@screens/kit/hint';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import { WHATSAPP_STATUS_REASONS, type WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import type { ReactNode } from 'react';
 import { useState } from 'react';
@@ -175,7 +176,7 @@ function Facts({ account }: { account: WhatsAppAccountDto }) {
   return (
     <dl className="divide-y">
       <Fact label={t('whatsapp.connection.number')}>
-        {displayPhoneNumber ? displayPhone(`+${displayPhoneNumber.replace(/\D/g, '')}`) : nothing}
+        {displayPhoneNumber ? displayPhone(`+${digitsOf(displayPhoneNumber)}`) : nothing}
       </Fact>
       <Fact label={t('whatsapp.connection.verifiedName')}>{verifiedName ?? nothing}</Fact>
       <Fact label={t('whatsapp.connection.modeLabel')}>

@@ -1,4 +1,5 @@
 import { displayPhone, initialsOf } from '@screens/base/format';
+import { digitsOf } from '@shared/domain/text/digits-of';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import { UserRound } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -9,7 +10,7 @@ const nameOf = ({ customer, profileName }: Contact) => customer?.name.trim() || 
 
 export function phoneOf({ phoneE164, waId }: Contact): string | null {
   if (phoneE164) return displayPhone(phoneE164);
-  return waId ? displayPhone(`+${waId.replace(/\D/g, '')}`) : null;
+  return waId ? displayPhone(`+${digitsOf(waId)}`) : null;
 }
 
 export function useContactName(contact: Contact): string {

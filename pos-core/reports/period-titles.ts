@@ -1,3 +1,4 @@
+import { dateFormat } from '@core/date-format';
 import { dayStart } from '@shared/records/reports/report-period';
 import { firstDayOf, monthOf, weekEnd, weekStart } from './calendar';
 import { type PeriodSelection, periodRange } from './periods';
@@ -6,7 +7,7 @@ const LONG_DATE = { day: 'numeric', month: 'long', year: 'numeric' } as const;
 const SHORT_DAY = { day: 'numeric', month: 'short' } as const;
 
 const format = (language: string, day: string, fields: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat(language, { ...fields, timeZone: 'UTC' }).format(dayStart(day));
+  dateFormat(language, { ...fields, timeZone: 'UTC' }).format(dayStart(day));
 
 // "3 Mart", also on a computer that is set to another time zone.
 const intlDay = (day: string, locale: string, fields: Intl.DateTimeFormatOptions) =>

@@ -4,6 +4,8 @@ import {
   displayPhone,
   formatBusinessDay,
   formatClock,
+  formatDate,
+  formatDateTime,
   formatDayTime,
   formatShortTime,
   initialsOf,
@@ -11,10 +13,24 @@ import {
 } from './format';
 
 test.each([
-  { instant: '2025-03-05T06:07:08Z', clock: '09:07:08', tr: '05.03 09:07', en: '05/03, 09:07' },
+  {
+    instant: '2025-03-05T06:07:08Z',
+    date: '05.03.2025',
+    clock: '09:07:08',
+    tr: '05.03 09:07',
+    en: '05/03, 09:07',
+  },
   // Istanbul is already in the new year; midnight is never "24".
-  { instant: '2025-12-31T21:30:00Z', clock: '00:30:00', tr: '01.01 00:30', en: '01/01, 00:30' },
-])('$instant is shown in Istanbul time', ({ instant, clock, tr, en }) => {
+  {
+    instant: '2025-12-31T21:30:00Z',
+    date: '01.01.2026',
+    clock: '00:30:00',
+    tr: '01.01 00:30',
+    en: '01/01, 00:30',
+  },
+])('$instant is shown in Istanbul time', ({ instant, date, clock, tr, en }) => {
+  expect(formatDate(instant, 'tr')).toBe(date);
+  expect(formatDateTime(instant, { second: '2-digit' })).toBe(`${date} ${clock}`);
   expect(formatClock(instant, 'tr')).toBe(clock);
   expect(formatShortTime(instant, 'en')).toBe(clock.slice(0, 5));
   expect(formatDayTime(instant, 'tr')).toBe(tr);

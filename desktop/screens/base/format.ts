@@ -1,3 +1,4 @@
+import { dateFormat } from '@core/date-format';
 import { nameInitials } from '@core/name-initials';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { NormalizedPhone } from '@shared/domain/text/turkish-phone';
@@ -10,34 +11,38 @@ export const formatMoney = formatKurus;
 
 export const localeOf = (language: string) => (language === 'tr' ? 'tr-TR' : 'en-GB');
 
-function timeFormats(locale: string) {
-  const format = (fields: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(locale, { timeZone: DISPLAY_TIME_ZONE, hourCycle: 'h23', ...fields });
-  const shortTime = { hour: '2-digit', minute: '2-digit' } as const;
-  return {
-    clock: format({ ...shortTime, second: '2-digit' }),
-    shortTime: format(shortTime),
-    dayAndMonth: format({ day: '2-digit', month: '2-digit' }),
-  };
-}
+type Fields = Intl.DateTimeFormatOptions;
 
-const FORMATS = { 'tr-TR': timeFormats('tr-TR'), 'en-GB': timeFormats('en-GB') };
+const DATE: Fields = { day: '2-digit', month: '2-digit', year: 'numeric' };
+const TIME: Fields = { hour: '2-digit', minute: '2-digit' };
+
+// By the restaurant's clock, wherever this computer thinks it is.
+export const formatInstant = (instant: string | number | Date, language: string, fields: Fields) =>
+  dateFormat(localeOf(language), { timeZone: DISPLAY_TIME_ZONE, hourCycle: 'h23', ...fields }).format(
+    new Date(instant),
+  );
 
 // 09:07:08
 export const formatClock = (instant: string, language: string) =>
-  FORMATS[localeOf(language)].clock.format(new Date(instant));
+  formatInstant(instant, language, { ...TIME, second: '2-digit' });
 
 // 09:07
-export const formatShortTime = (instant: string, language: string) =>
-  FORMATS[localeOf(language)].shortTime.format(new Date(instant));
+export const formatShortTime = (instant: string, language: string) => formatInstant(instant, language, TIME);
+
+// 21.12.2026, in English 21/12/2026
+export const formatDate = (instant: string, language: string) => formatInstant(instant, language, DATE);
 
 // "05.03 09:07", in English "05/03, 09:07"
 export function formatDayTime(instant: string, language: string): string {
-  const day = FORMATS[localeOf(language)].dayAndMonth.format(new Date(instant));
+  const day = formatInstant(instant, language, { day: '2-digit', month: '2-digit' });
   const time = formatShortTime(instant, language);
   // Intl joins a Turkish day and month with a slash too.
   return language === 'tr' ? `${day.replace('/', '.')} ${time}` : `${day}, ${time}`;
 }
+
+// "21.12.2026 09:07" in every language, with what else belongs to it.
+export const formatDateTime = (instant: string, fields?: Fields) =>
+  formatInstant(instant, 'tr', { ...DATE, ...TIME, ...fields });
 
 // "2026-12-21" → 21.12.2026, in English 21/12/2026
 export function formatBusinessDay(day: string | null | undefined, language: string): string {

@@ -1,10 +1,9 @@
-import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
+import { formatInstant } from '@screens/base/format';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 
 // "29 Ara 09:42"
 const stamp = (instant: string, language: string) =>
-  new Date(instant).toLocaleString(localeOf(language), {
-    timeZone: DISPLAY_TIME_ZONE,
+  formatInstant(instant, language, {
     day: '2-digit',
     month: 'short',
     hour: '2-digit',

@@ -2,7 +2,7 @@ import { type CallCustomer, callRowCustomer } from '@core/customers/call-custome
 import { callResultText, callTone } from '@core/customers/call-result';
 import { findCalls } from '@core/customers/customer-search';
 import type { CloudRead } from '@screens/base/cloud-read';
-import { DISPLAY_TIME_ZONE } from '@screens/base/format';
+import { formatDateTime } from '@screens/base/format';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
 import { IconButton } from '@screens/kit/icon-button';
@@ -106,7 +106,9 @@ function CallRow({ call, caller, onTakeOrder, ...actions }: CallRowProps) {
       <td>
         <RingChip {...call} />
       </td>
-      <td className="text-xs whitespace-nowrap text-dim xl:text-sm">{formatCallTime(calledAt)}</td>
+      <td className="text-xs whitespace-nowrap text-dim xl:text-sm">
+        {formatDateTime(calledAt, { second: '2-digit' })}
+      </td>
       <td>
         <Button variant="outline" size="xs" className="w-full" onClick={takeOrder}>
           {t('customers.takeOrder')}
@@ -158,17 +160,3 @@ function CallResult({ call }: { call: CallLogRow }) {
     </span>
   );
 }
-
-const CALL_TIME = new Intl.DateTimeFormat('tr-TR', {
-  timeZone: DISPLAY_TIME_ZONE,
-  day: '2-digit',
-  month: '2-digit',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-  second: '2-digit',
-  hourCycle: 'h23',
-});
-
-// "23.12.2026 19:05:07" in every language, as the telephone's own list has it.
-const formatCallTime = (instant: string) => CALL_TIME.format(new Date(instant));

@@ -1,4 +1,4 @@
-import { initialsOf } from '@screens/base/format';
+import { formatDate, initialsOf } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
@@ -106,7 +106,7 @@ function CourierRow({ courier, duty, showsDeleted, isOwner, isBusy, change, ...a
       <td className="pl-4! xl:pl-12!">
         {showsDeleted
           ? deletedAt
-            ? new Date(deletedAt).toLocaleDateString('tr')
+            ? formatDate(deletedAt, 'tr')
             : NONE
           : courierSwitch('active', t('couriers.active'))}
       </td>

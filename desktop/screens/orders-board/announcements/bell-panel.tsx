@@ -1,4 +1,4 @@
-import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
+import { formatInstant } from '@screens/base/format';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import { ArrowRight } from 'lucide-react';
 import type { ReactNode } from 'react';
@@ -92,11 +92,9 @@ function Entry({ title, name, createdAt, way, onClick, children }: EntryProps) {
 
 // 5 Mar 09:07
 const formatWhen = (instant: string, language: string) =>
-  new Intl.DateTimeFormat(localeOf(language), {
-    timeZone: DISPLAY_TIME_ZONE,
-    hourCycle: 'h23',
+  formatInstant(instant, language, {
     day: 'numeric',
     month: 'short',
     hour: '2-digit',
     minute: '2-digit',
-  }).format(new Date(instant));
+  });

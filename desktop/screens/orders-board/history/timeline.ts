@@ -1,6 +1,6 @@
 import { isRemovalEvent } from '@core/orders/history-sentences';
 import type { Translate } from '@core/translate';
-import { DISPLAY_TIME_ZONE, formatShortTime, localeOf } from '@screens/base/format';
+import { formatInstant, formatShortTime } from '@screens/base/format';
 import type { Tone } from '@screens/kit/status-dot';
 import type { OrderHistoryEventDto } from '@shared/domain/orders/order-history';
 
@@ -35,13 +35,8 @@ const msBetween = (from: OrderHistoryEventDto, to: OrderHistoryEventDto) =>
   Date.parse(to.at) - Date.parse(from.at);
 
 export function historyView(events: readonly OrderHistoryEventDto[], language: string) {
-  const dayFormat = new Intl.DateTimeFormat(localeOf(language), {
-    timeZone: DISPLAY_TIME_ZONE,
-    weekday: 'long',
-    day: 'numeric',
-    month: 'long',
-  });
-  const dayOf = ({ at }: OrderHistoryEventDto) => dayFormat.format(new Date(at));
+  const dayOf = ({ at }: OrderHistoryEventDto) =>
+    formatInstant(at, language, { weekday: 'long', day: 'numeric', month: 'long' });
 
   const rows = events.map((event, index): TimelineRow => {
     const before = events[index - 1];

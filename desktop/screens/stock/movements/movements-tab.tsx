@@ -1,7 +1,7 @@
 import { signedQuantity } from '@core/stock/stock-list';
 import { useCloudPages } from '@screens/base/cloud-pages';
 import { useErrorText } from '@screens/base/error-text';
-import { DISPLAY_TIME_ZONE, formatMoney } from '@screens/base/format';
+import { formatDateTime, formatMoney } from '@screens/base/format';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -22,16 +22,6 @@ import {
 } from '@shared/records/stock/stock-items';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-
-// Day, month and year first, in every language of the screens.
-const TIME_FORMAT = new Intl.DateTimeFormat('tr-TR', {
-  timeZone: DISPLAY_TIME_ZONE,
-  day: '2-digit',
-  month: '2-digit',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-});
 
 const movementPage = stockMovementPageDtoSchema.transform(({ movements, hasMore }) => ({
   rows: movements,
@@ -152,7 +142,7 @@ function MovementRow({ movement }: { movement: StockMovementDto }) {
   } = movement;
   return (
     <tr>
-      <td className="whitespace-nowrap text-dim">{TIME_FORMAT.format(new Date(createdAt))}</td>
+      <td className="whitespace-nowrap text-dim">{formatDateTime(createdAt)}</td>
       <td className="text-lg font-semibold">{stockItemName}</td>
       <td>
         <Chip>{t(`stock.kind.${kind}`)}</Chip>

@@ -1,5 +1,5 @@
 import { useErrorText } from '@screens/base/error-text';
-import { displayPhone, formatMoney } from '@screens/base/format';
+import { displayPhone, formatDate, formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
@@ -158,7 +158,7 @@ function MemberRow({ member, isBusy, onRemove }: MemberRowProps) {
       </td>
       <td className="text-right max-xl:hidden">{member.orderCount}</td>
       <td className="text-right max-xl:hidden">{formatMoney(member.totalSpentKurus)}</td>
-      <td>{lastContactAt ? new Date(lastContactAt).toLocaleDateString('tr-TR') : '—'}</td>
+      <td>{lastContactAt ? formatDate(lastContactAt, 'tr') : '—'}</td>
       <td>
         {onRemove && (
           <IconButton

@@ -1,7 +1,7 @@
 import { connectionChip } from '@core/whatsapp/connection-chip';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
-import { DISPLAY_TIME_ZONE, displayPhone, formatDayTime, localeOf } from '@screens/base/format';
+import { displayPhone, formatDayTime, formatInstant } from '@screens/base/format';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
@@ -167,12 +167,7 @@ function Facts({ account }: { account: WhatsAppAccountDto }) {
   const { t, i18n } = useTranslation();
   const nothing = <span className="text-dim">—</span>;
   const { displayPhoneNumber, verifiedName, mode, isOnBizApp, onboardedAt, lastWebhookAt } = account;
-  const since =
-    onboardedAt &&
-    new Date(onboardedAt).toLocaleDateString(localeOf(i18n.language), {
-      dateStyle: 'long',
-      timeZone: DISPLAY_TIME_ZONE,
-    });
+  const since = onboardedAt && formatInstant(onboardedAt, i18n.language, { dateStyle: 'long' });
   return (
     <dl className="divide-y">
       <Fact label={t('whatsapp.connection.number')}>

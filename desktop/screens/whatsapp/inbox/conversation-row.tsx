@@ -1,5 +1,5 @@
 import { listTimeKind } from '@core/whatsapp/conversation-list';
-import { DISPLAY_TIME_ZONE, formatShortTime, localeOf, unreadBadgeLabel } from '@screens/base/format';
+import { formatDate, formatInstant, formatShortTime, unreadBadgeLabel } from '@screens/base/format';
 import { Badge } from '@screens/kit/badge';
 import { classes } from '@screens/kit/classes';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
@@ -50,26 +50,14 @@ export const ConversationRow = memo(({ conversation, isOpen, today, onOpen }: Co
   );
 });
 
-function timeFormats(language: string) {
-  const format = (fields: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(localeOf(language), { timeZone: DISPLAY_TIME_ZONE, ...fields });
-  return {
-    weekday: format({ weekday: 'long' }),
-    date: format({ day: '2-digit', month: '2-digit', year: 'numeric' }),
-  };
-}
-
-const FORMATS = { tr: timeFormats('tr'), en: timeFormats('en') };
-
 function RowTime({ at, today, isUnread }: { at: string; today: string; isUnread: boolean }) {
   const { t, i18n } = useTranslation();
   const kind = listTimeKind(at, today);
-  const formats = FORMATS[i18n.language === 'tr' ? 'tr' : 'en'];
   const texts = {
     time: () => formatShortTime(at, i18n.language),
     yesterday: () => t('whatsapp.inbox.day.yesterday'),
-    weekday: () => formats.weekday.format(new Date(at)),
-    date: () => formats.date.format(new Date(at)),
+    weekday: () => formatInstant(at, i18n.language, { weekday: 'long' }),
+    date: () => formatDate(at, i18n.language),
   };
   return (
     <time dateTime={at} className={classes('text-xs', isUnread && 'font-semibold text-accent')}>

@@ -7,7 +7,7 @@ import {
   type ThreadMessage,
 } from '@core/whatsapp/thread';
 import { useErrorText } from '@screens/base/error-text';
-import { DISPLAY_TIME_ZONE, localeOf } from '@screens/base/format';
+import { formatInstant } from '@screens/base/format';
 import { useSessionUser } from '@screens/base/session';
 import type { ShowToast } from '@screens/base/show-toast';
 import { Chip } from '@screens/kit/chip';
@@ -203,11 +203,10 @@ function useDayText(day: string, now: number): string {
   const { t, i18n } = useTranslation();
   const kind = dayLabel(day, now);
   if (kind === 'today' || kind === 'yesterday') return t(`whatsapp.inbox.day.${kind}`);
-  return new Intl.DateTimeFormat(localeOf(i18n.language), {
-    timeZone: DISPLAY_TIME_ZONE,
+  return formatInstant(dayInstant(day), i18n.language, {
     weekday: 'long',
     day: 'numeric',
     month: 'long',
     year: kind === 'dateWithYear' ? 'numeric' : undefined,
-  }).format(dayInstant(day));
+  });
 }

@@ -77,7 +77,7 @@ export async function deleteExpense(expense: ExpenseDto): Promise<Refusable> {
   return !answer.ok && answer.status === 404 ? { ok: true } : answer;
 }
 
-export async function saveOpening(month: string, openingKurus: number): Promise<Refusable> {
+export async function saveMonthOpening(month: string, openingKurus: number): Promise<Refusable> {
   const answer = await apiRequest('PUT', `/expenses/cash/opening?month=${month}`, { openingKurus });
   return orDoneAnyway(
     answer,

@@ -17,7 +17,7 @@ import {
   payExpense,
   readDayExpenses,
   readLedger,
-  saveOpening,
+  saveMonthOpening,
 } from './cloud-accounts';
 
 type Around = {
@@ -151,7 +151,7 @@ export function useChanges({ presses, ...around }: Around) {
       change(async () => isDone(await deleteExpense(expense), t('preacc.expenseDeleted'), true)),
 
     saveOpening: (month: string, openingKurus: number) =>
-      change(async () => isDone(await saveOpening(month, openingKurus), t('preacc.cash.saved'))),
+      change(async () => isDone(await saveMonthOpening(month, openingKurus), t('preacc.cash.saved'))),
 
     // What another till has entered meanwhile stays.
     carryOver: (month: string, closingKurus: number) =>
@@ -159,7 +159,7 @@ export function useChanges({ presses, ...around }: Around) {
         const now = await readLedger(month);
         if (!now.ok) return refuse(now.errorKey);
         if (now.data.openingKurus === null) {
-          return isDone(await saveOpening(month, closingKurus), t('preacc.cash.saved'));
+          return isDone(await saveMonthOpening(month, closingKurus), t('preacc.cash.saved'));
         }
         reload();
         return false;

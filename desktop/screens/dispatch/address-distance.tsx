@@ -7,7 +7,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CourierLine } from './distance/courier-line';
 import { formatDistance } from './distance/format-distance';
-import { type DistantAddress, errorKeyOf, useRoute } from './distance/measure-route';
+import { type DistantAddress, routeErrorKey, useRoute } from './distance/measure-route';
 import { RouteMap } from './distance/route-map';
 import { tourView } from './distance/route-scene';
 import { useOrderCourier } from './distance/use-order-courier';
@@ -46,7 +46,7 @@ export function AddressDistanceModal({
           {t('customers.distance.loading')}
         </p>
       )}
-      {answer && !answer.ok && <ErrorBox>{t(errorKeyOf(answer.errorKey))}</ErrorBox>}
+      {answer && !answer.ok && <ErrorBox>{t(routeErrorKey(answer.errorKey))}</ErrorBox>}
       {route && (
         <>
           <RouteFigures route={route} courier={courier} />

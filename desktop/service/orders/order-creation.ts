@@ -14,7 +14,7 @@ import type { MenuCache } from './menu-cache';
 import { synthesizeDto, type TakenOrder } from './offline-order';
 import { checkOrder } from './order-check';
 import type { OrderDocuments, PrintChoice } from './order-documents';
-import { errorKeyOf, type Outbox } from './outbox';
+import { type Outbox, refusalKeyOf } from './outbox';
 import { type SentOrder, SentOrders } from './sent-orders';
 
 const ONLINE_CREATE_TIMEOUT_MS = 5000;
@@ -137,7 +137,7 @@ export class OrderCreation {
     }
     if (status < 400 || status >= 500 || status === 401) return null;
     const { issues } = (body ?? {}) as { issues?: Issue[] };
-    return refusal(errorKeyOf(body) ?? 'common.serverError', issues);
+    return refusal(refusalKeyOf(body) ?? 'common.serverError', issues);
   }
 
   // The cloud has the order, so nothing that fails here may look like a failure to staff. On a full disk the order and its

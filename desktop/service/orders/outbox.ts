@@ -29,7 +29,7 @@ type Parts = {
 };
 
 // The text that the cloud names for a refusal.
-export function errorKeyOf(body: unknown): string | null {
+export function refusalKeyOf(body: unknown): string | null {
   const message = (body as { message?: unknown } | null | undefined)?.message;
   return typeof message === 'string' && message !== '' ? message : null;
 }
@@ -206,7 +206,7 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus]; 'unread-answer
       this.#authPaused = !this.#rerun;
       return this.#pause('sync.unauthorized');
     }
-    const errorKey = errorKeyOf(answer.body) ?? 'common.serverError';
+    const errorKey = refusalKeyOf(answer.body) ?? 'common.serverError';
     if (answer.ok || isPassing(answer)) return this.#pause(errorKey);
     this.#markFailed(row, errorKey);
     return true;

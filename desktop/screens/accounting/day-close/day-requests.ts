@@ -24,7 +24,7 @@ async function changeDay(
   return orDoneAnyway(answer, dayPath(date), dayCloseDtoSchema, isDone);
 }
 
-export const saveOpening = (businessDate: string, openingCashKurus: number) =>
+export const saveMorningCount = (businessDate: string, openingCashKurus: number) =>
   changeDay(businessDate, {
     method: 'PUT',
     path: '/day-close/opening',

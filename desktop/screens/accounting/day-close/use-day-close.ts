@@ -14,7 +14,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import type { DayCloseTabProps } from './day-close-tab';
-import { closeDay, createHandoverDesk, dayPath, readDay, removeHandover, saveOpening } from './day-requests';
+import {
+  closeDay,
+  createHandoverDesk,
+  dayPath,
+  readDay,
+  removeHandover,
+  saveMorningCount,
+} from './day-requests';
 import { countedBy, savedBy } from './day-texts';
 
 const NOTHING_TYPED: TypedCount = {};
@@ -100,7 +107,7 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
           if (opening && isNews && opening.cashKurus !== openingCashKurus) {
             return { ok: true, data: { day: now.data, others: opening } };
           }
-          const saved = await saveOpening(date, openingCashKurus);
+          const saved = await saveMorningCount(date, openingCashKurus);
           return saved.ok ? { ok: true, data: { day: saved.data } } : saved;
         },
         ({ day: saved, others }: { day: DayCloseDto; others?: DayCloseDto['opening'] }) => {

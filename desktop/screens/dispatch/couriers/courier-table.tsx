@@ -9,7 +9,7 @@ import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import { ArrowRightLeft, KeyRound, Trash2, Undo2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { type CourierChange, hasLeft } from './use-couriers';
+import { type CourierChange, hasLeft } from './use-courier-admin';
 
 const LOOK = classes(
   'table-fixed [&_td]:h-14 max-xl:[&_td,&_th]:px-2',

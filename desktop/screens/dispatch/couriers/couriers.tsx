@@ -24,7 +24,7 @@ import { DeleteCourier } from './delete-courier';
 import { MoveCourier } from './move-courier';
 import { NewPassword } from './new-password';
 import { PolicyCard } from './policy-card';
-import { useCouriers } from './use-couriers';
+import { useCourierAdmin } from './use-courier-admin';
 
 const DIALOGS = { move: MoveCourier, password: NewPassword, delete: DeleteCourier };
 
@@ -43,7 +43,8 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
   const [branchId, setBranchId] = useState<string | null>(null);
   const viewed = branches.find(({ id }) => id === branchId) ?? branches[0];
   const restaurantId = viewed && !viewed.current ? viewed.id : null;
-  const { working, deleted, onDuty, readAgain, change, isBusy, toast, showToast } = useCouriers(restaurantId);
+  const { working, deleted, onDuty, readAgain, change, isBusy, toast, showToast } =
+    useCourierAdmin(restaurantId);
 
   const [showsDeleted, setShowsDeleted] = useState(false);
   const [isAdding, setIsAdding] = useState(false);

@@ -1,7 +1,7 @@
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { useTranslation } from 'react-i18next';
 import type { CourierDialogProps } from './dialog-props';
-import { hasLeft } from './use-couriers';
+import { hasLeft } from './use-courier-admin';
 
 export function DeleteCourier({ courier: { id, name }, isBusy, change, onClose }: CourierDialogProps) {
   const { t } = useTranslation();

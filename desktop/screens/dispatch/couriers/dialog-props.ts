@@ -1,5 +1,5 @@
 import type { CourierListRow } from '@shared/records/dispatch/couriers';
-import type { CourierChange } from './use-couriers';
+import type { CourierChange } from './use-courier-admin';
 
 export type CourierDialogProps = {
   courier: CourierListRow;

@@ -6,7 +6,7 @@ import { Toolbar } from '@screens/kit/toolbar';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { CourierDialogProps } from './dialog-props';
-import { hasLeft } from './use-couriers';
+import { hasLeft } from './use-courier-admin';
 
 export function MoveCourier({ courier: { id, name }, targets, isBusy, change, onClose }: CourierDialogProps) {
   const { t } = useTranslation();

@@ -49,5 +49,5 @@ const MESSAGES = new Map([
   ['maps.not_configured', 'customers.distance.noMaps'],
 ] as const);
 
-export const errorKeyOf = (errorKey: string) =>
+export const routeErrorKey = (errorKey: string) =>
   (MESSAGES as ReadonlyMap<string, TextKey>).get(errorKey) ?? 'customers.distance.failed';

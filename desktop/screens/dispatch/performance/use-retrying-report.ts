@@ -18,7 +18,7 @@ type Held<Data> = {
 
 const NOTHING = { data: null, dataPath: null, answeredPath: null, errorKey: null };
 
-function errorKeyOf(status: number): TextKey {
+function reportErrorKey(status: number): TextKey {
   if (status === FORBIDDEN) return 'dispatch.performance.ownerOnly';
   return status === 0 ? NETWORK_ERROR_KEY : SERVER_ERROR_KEY;
 }
@@ -41,7 +41,7 @@ export function useRetryingReport<Data>(path: string | null, record: z.ZodType<D
         setHeld({ data: parsed.data, dataPath: path, answeredPath: path, errorKey: null });
         return;
       }
-      const failure = { answeredPath: path, errorKey: errorKeyOf(answer.status) };
+      const failure = { answeredPath: path, errorKey: reportErrorKey(answer.status) };
       // Whoever may not see the figures doesn't keep those of before.
       setHeld((known) => ({ ...(answer.status === FORBIDDEN ? NOTHING : known), ...failure }));
       if (!answer.ok && shouldRetry(answer.status, attempt))

@@ -5,7 +5,7 @@ const COURIERS = rowsOf(courierListRowSchema);
 const NONE: readonly CourierListRow[] = [];
 
 // The restaurant's couriers; none while they are not known.
-export function useCouriers({
+export function useCourierList({
   isNeeded = true,
   restaurantId,
 }: {

@@ -6,7 +6,7 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { Pencil, Printer } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useCouriers } from './couriers';
+import { useCourierList } from './couriers';
 import { CustomerSection } from './customer-section';
 import { ItemsTable } from './items-table';
 import { editPath, type LimitedEdit, limitedEditOf } from './limited-edit';
@@ -35,7 +35,7 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
   const { t } = useTranslation();
   const pricing = useOrderPricing(order, restaurantId);
   const rating = useOrderRating(order, restaurantId);
-  const couriers = useCouriers({ isNeeded: order.fulfilmentType === 'DELIVERY', restaurantId });
+  const couriers = useCourierList({ isNeeded: order.fulfilmentType === 'DELIVERY', restaurantId });
   // What another till changes meanwhile stays as that till left it.
   const [changed, setChanged] = useState<Partial<LimitedEdit>>({});
   const [isEditing, setIsEditing] = useState(false);

@@ -5,7 +5,7 @@ import { Row, Rows } from '@screens/kit/rows';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useCouriers } from '../detail/couriers';
+import { useCourierList } from '../detail/couriers';
 import { statusTone } from '../detail/status-tone';
 import {
   AddressCell,
@@ -32,7 +32,7 @@ type DeliveryListProps = {
 export function DeliveryList({ orders, actions }: DeliveryListProps) {
   const { t } = useTranslation();
   const houseSign = useRestaurantName() ?? '';
-  const couriers = useCouriers();
+  const couriers = useCourierList();
 
   function courierOf({ courierId, deliveredByPlatform }: OrderDto): string {
     if (courierId) return couriers.find(({ id }) => id === courierId)?.name ?? MISSING_CELL;

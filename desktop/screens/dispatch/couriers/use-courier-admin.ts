@@ -26,7 +26,7 @@ export const hasLeft = (courierId: string) => (newest: readonly CourierListRow[]
   newest.every(({ id }) => id !== courierId);
 
 // The couriers of this restaurant, or of another one of its owner.
-export function useCouriers(restaurantId: string | null) {
+export function useCourierAdmin(restaurantId: string | null) {
   const { t } = useTranslation();
   const { toast, showToast, showError, press, isBusy } = usePress();
   const working = useCloudRead(LIST, couriers, { restaurantId });

@@ -1,3 +1,4 @@
+import { firstLetter } from '@core/name-initials';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { tourStops } from '@shared/domain/delivery/route-geometry';
 import type {
@@ -37,7 +38,7 @@ export function courierOnOrder({ orders, couriers }: DispatchBoard, orderId: str
   const { id, name, lastPing, plan } = courier;
   return {
     name,
-    initial: ([...name.trim()][0] ?? '').toLocaleUpperCase('tr'),
+    initial: firstLetter(name),
     color: courierColorMap(couriers.map((each) => each.id)).get(id)!,
     position: { lat: lastPing.lat, lng: lastPing.lng },
     etaMinutes: order.liveEtaMinutes,

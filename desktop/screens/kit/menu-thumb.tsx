@@ -1,3 +1,4 @@
+import { firstLetter } from '@core/name-initials';
 import { useState } from 'react';
 import { classes } from './classes';
 
@@ -16,7 +17,7 @@ export function MenuThumb({ name, imageUrl, className }: MenuThumbProps) {
           className,
         )}
       >
-        {[...name][0]?.toLocaleUpperCase('tr')}
+        {firstLetter(name)}
       </span>
     );
   }

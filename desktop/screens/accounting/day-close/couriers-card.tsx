@@ -1,4 +1,5 @@
 import type { DayFigures } from '@core/accounting/day-count';
+import { firstLetter } from '@core/name-initials';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
@@ -82,7 +83,7 @@ function CourierRows({ courier, figures, handovers, cardKurus, ...on }: CourierR
       <tr className="[&_td]:h-12">
         <td colSpan={4}>
           <span className="flex items-center gap-3">
-            <Mark>{[...name.trim()][0]?.toLocaleUpperCase('tr')}</Mark>
+            <Mark>{firstLetter(name)}</Mark>
             <b className="truncate text-lg font-semibold">{name}</b>
             <span className="mr-auto whitespace-nowrap text-dim">
               {t('dayClose.orders', { count: courier.orderCount })} · {revenue}

@@ -6,10 +6,10 @@ import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import { UserMinus } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { CourierDisc } from './courier-disc';
 import { CourierDoing } from './courier-doing';
 import { CourierTour } from './courier-tour';
 import { LastSeen } from './last-seen';
+import { PositionDisc } from './position-disc';
 
 // What a tap on the courier does: gives the chosen order, takes it back, or shows the courier alone on the map.
 export type CourierMark = 'takes' | 'holds' | 'isolated' | null;
@@ -46,7 +46,7 @@ export function CourierRow(props: CourierRowProps) {
           mark ? FRAMES[mark] : 'border-transparent',
         )}
       >
-        <CourierDisc courier={courier} color={color} now={now} />
+        <PositionDisc courier={courier} color={color} now={now} />
         <span className="flex min-w-0 flex-col">
           <span className="flex items-baseline gap-2">
             <b className="flex-1 truncate text-lg font-semibold text-ink">{courier.name}</b>

@@ -1,8 +1,8 @@
 import { Button } from '@screens/kit/button';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import { useTranslation } from 'react-i18next';
-import { CourierDisc } from './courier-disc';
 import { LastSeen } from './last-seen';
+import { PositionDisc } from './position-disc';
 
 type OffShiftCourierProps = {
   courier: DispatchCourier;
@@ -19,7 +19,7 @@ export function OffShiftCourier(props: OffShiftCourierProps) {
   const { t } = useTranslation();
   return (
     <li className="flex items-center gap-3 px-4 py-1.5 text-dim max-xl:px-3">
-      <CourierDisc courier={courier} now={now} />
+      <PositionDisc courier={courier} now={now} />
       <span className="min-w-0 flex-1 truncate text-lg font-semibold">{courier.name}</span>
       {holdsChosen ? (
         <Button variant="outline" size="xs" onClick={() => onTakeBack(courier.id)}>

@@ -1,10 +1,12 @@
 import { formatDuty, formatMinutes, formatRate } from '@core/dispatch/courier-perf';
+import { courierColor } from '@core/dispatch/dispatch-map';
+import { firstLetter } from '@core/name-initials';
 import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import type { CourierPerfRow } from '@shared/records/couriers/courier-performance';
 import { ChevronRight } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { CourierDisc, firstLetter } from './courier-disc';
+import { CourierDisc } from '../courier-disc';
 import { CARD, CardFoot } from './perf-card';
 
 type CourierCardProps = { courier: CourierPerfRow; rank: number; onOpen: () => void };
@@ -23,7 +25,7 @@ export function CourierCard({ courier, rank, onOpen }: CourierCardProps) {
       )}
     >
       <span className="flex w-full items-center gap-3">
-        <CourierDisc courierId={courierId} letter={firstLetter(courierName) || '?'} />
+        <CourierDisc color={courierColor(courierId)} letter={firstLetter(courierName) || '?'} />
         <span className="min-w-0 flex-1">
           <b className="block truncate text-lg font-semibold">{courierName}</b>
           <span className="block text-sm text-dim">

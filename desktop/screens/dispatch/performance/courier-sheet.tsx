@@ -1,6 +1,8 @@
 import { formatDuty, formatKm, formatMinutes, formatRate } from '@core/dispatch/courier-perf';
 import { matchesDelivery } from '@core/dispatch/delivery-search';
+import { courierColor } from '@core/dispatch/dispatch-map';
 import { DELIVERY_STEPS } from '@core/dispatch/performance-figures';
+import { firstLetter } from '@core/name-initials';
 import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
@@ -13,7 +15,7 @@ import type { CourierDeliveryRow, CourierPerfRow } from '@shared/records/courier
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { CourierDisc, firstLetter } from './courier-disc';
+import { CourierDisc } from '../courier-disc';
 import { Delivery } from './delivery';
 
 const PAGE_SIZE = 10;
@@ -41,7 +43,7 @@ export function CourierSheet({ courier, rows, isLoading, error, onClose }: Couri
     <Modal
       title={
         <span className="flex items-center gap-3">
-          <CourierDisc courierId={courierId} letter={firstLetter(courierName)} />
+          <CourierDisc color={courierColor(courierId)} letter={firstLetter(courierName)} />
           {courierName}
         </span>
       }

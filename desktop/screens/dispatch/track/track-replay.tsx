@@ -1,4 +1,5 @@
 import { deliveryLegs, trackFixes, trackSpan } from '@core/dispatch/courier-track';
+import { firstLetter } from '@core/name-initials';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { Hint } from '@screens/kit/hint';
 import { ReportState } from '@screens/kit/report-state';
@@ -49,7 +50,7 @@ export function TrackReplay({ courier: { id, name }, color, date }: TrackReplayP
 
   const { timeMs, selectedId } = playback;
   const doneCount = deliveries.filter(({ deliveredAt }) => Date.parse(deliveredAt) <= timeMs).length;
-  const initial = ([...name][0] ?? '').toLocaleUpperCase('tr');
+  const initial = firstLetter(name);
   return (
     <div className="relative min-h-0 flex-1">
       <div

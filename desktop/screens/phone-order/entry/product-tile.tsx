@@ -1,3 +1,4 @@
+import { firstLetter } from '@core/name-initials';
 import { formatMoney } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
@@ -58,7 +59,7 @@ export const ProductTile = memo(function ProductTile({
           aria-hidden
           className="flex size-13 shrink-0 items-center justify-center rounded-control bg-wash text-lg font-semibold text-dim"
         >
-          {[...name][0]?.toLocaleUpperCase('tr')}
+          {firstLetter(name)}
         </span>
       )}
       <span className="flex min-w-0 flex-col">

@@ -1,3 +1,4 @@
+import { firstLetter } from '@core/name-initials';
 import type { ProfileField } from '@core/settings/profile-draft';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
@@ -75,7 +76,7 @@ export function RestaurantProfileCard({ profile, ownerOnly }: RestaurantProfileC
   );
 }
 
-const logoInitial = (name: string) => [...name.trim()][0]?.toLocaleUpperCase('tr') ?? '·';
+const logoInitial = (name: string) => firstLetter(name) || '·';
 
 function LogoRow({ profile, ownerOnly }: RestaurantProfileCardProps) {
   const { t } = useTranslation();

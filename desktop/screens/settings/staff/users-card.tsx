@@ -1,3 +1,4 @@
+import { firstLetter } from '@core/name-initials';
 import { useAccountRestaurants } from '@screens/base/account-restaurants';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
@@ -79,7 +80,7 @@ function UserRow({ user, showsRestaurants, isLocked, onEdit }: UserRowProps) {
   return (
     <Row className={classes('h-14 px-4 xl:h-14 xl:px-5', isInactive && 'text-dim')}>
       <span className="grid size-9 place-items-center rounded-full bg-wash-strong font-semibold">
-        {[...name.trim()][0]?.toLocaleUpperCase('tr')}
+        {firstLetter(name)}
       </span>
       <div>
         <p className="flex items-center gap-2 text-lg font-semibold">

@@ -232,7 +232,7 @@ export class Hands {
     if (await this.dialog.isVisible()) await this.press('Oturt', this.dialog);
   }
 
-  // The house pays: it takes everything off the bill, and then closes it.
+  // The house pays: it takes everything off the bill, and asks for neither cover nor service.
   async inviteGuests(table: string) {
     await this.sitDown(table);
     await this.press('Fiyat Güncelle');
@@ -241,6 +241,7 @@ export class Hands {
     await this.press('Uygula', this.dialog);
     await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
     await this.press('Hesabı Kapat');
+    await this.press('Kuver / servisi kaldır', this.dialog);
     await this.press('Kapat ve Öde (₺0,00)', this.dialog);
     await this.sees('Hesap kapatıldı');
   }

@@ -220,7 +220,13 @@ test('of what one press saves, the part that was refused is told last', async ()
     '/restaurant/settings',
     '/restaurant/profile',
   ]);
-  expect(document.querySelector('#toasts')?.textContent).toBe('Sunucu hatası — lütfen tekrar deneyin');
+  const lastToast = () => document.querySelector('#toasts')?.textContent;
+  expect(lastToast()).toBe('Sunucu hatası — lütfen tekrar deneyin');
+
+  await openTab('Genel');
+  type('Telefon', '0216');
+  fireEvent.click(button);
+  await waitFor(() => expect(lastToast()).toBe('Geçerli bir telefon numarası yazın'));
 });
 
 test('staff see what the owner leaves open to them', async () => {

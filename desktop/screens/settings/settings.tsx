@@ -51,7 +51,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
     if (ownerOnly) return true;
     // Each of these tells for itself how it went. What was refused is told last.
     refusal.current = null;
-    const isPlaced = !shopPlace.isDirty || (await shopPlace.save());
+    const isPlaced = !shopPlace.isDirty || (await shopPlace.saveChosen());
     const isNamed = !profile.dirty || (await profile.save());
     if (refusal.current) showToast(refusal.current, 'err');
     return isPlaced && isNamed;

@@ -52,15 +52,21 @@ const HERE_FOUND = {
   pin: { lat: 40.99, lng: 29.03, city: 'İstanbul', district: 'Kadıköy' },
 };
 
+const SAVED_PIN = { shopLat: 40.99, shopLng: 29.03, shopCity: 'İstanbul', shopDistrict: 'Kadıköy' };
+
 test.each([
-  { whose: 'of an owner with one', restaurants: 1, isSaved: true },
+  { whose: 'of an owner with one', restaurants: 1, saves: 1, pin: SAVED_PIN },
   // This computer may have served the other one before.
-  { whose: 'of an owner with two, who saves it', restaurants: 2, isSaved: false },
-])("this computer's place becomes that of a new restaurant $whose", async ({ restaurants, isSaved }) => {
+  { whose: 'of an owner with two only when it is saved there', restaurants: 2, saves: 0, pin: {} },
+])("this computer's place becomes that of a new restaurant $whose", async ({ restaurants, saves, pin }) => {
   const { place, saved } = openShop({ restaurants });
   await waitFor(() => expect(place()).toMatchObject(HERE_FOUND));
-  await waitFor(() => expect(place().isDirty).toBe(!isSaved));
-  expect(saved).toHaveLength(isSaved ? 1 : 0);
+  await waitFor(() => expect(saved).toHaveLength(saves));
+  expect(place().isDirty).toBe(false);
+
+  act(() => place().type('Caferağa Mah. 9'));
+  await act(() => place().saveChosen());
+  expect(saved.at(-1)).toEqual({ shopAddress: 'Caferağa Mah. 9', ...pin });
 });
 
 test('an address that was typed stays when the one of the moved pin is found', async () => {
@@ -73,7 +79,7 @@ test('an address that was typed stays when the one of the moved pin is found', a
       }),
   });
   await waitFor(() => expect(place().address).toBe('Moda Cad. 1'));
-  act(() => place().move({ lat: 40.97, lng: 29.01 }));
+  act(() => void place().move({ lat: 40.97, lng: 29.01 }));
   expect(place().isResolving).toBe(true);
   act(() => place().type('Bahariye Cad. 7'));
   await act(async () => answer());

@@ -30,15 +30,23 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
   const { restaurants } = useAccountRestaurants();
   const { run, isBusy } = useRunOnce();
   const [edited, setEdited] = useState<Partial<ShopPlace>>({});
+  // What was filled in by itself for a place without an address.
+  const [found, setFound] = useState<ShopPlace | null>(null);
   const [isResolving, setResolving] = useState(false);
   const lookUps = useRef(0);
 
   const onDevice =
     device.stored && pointOf(device.stored.dispatch.restaurantLat, device.stored.dispatch.restaurantLng);
   const known = stored && (storedPin(stored) ?? (onDevice && { ...onDevice, city: null, district: null }));
-  const place: ShopPlace = {
+  // Without what this computer has kept, which may be the place of another restaurant.
+  const chosen: ShopPlace = {
     address: edited.address ?? stored?.shopAddress ?? '',
-    pin: edited.pin ?? known,
+    pin: edited.pin ?? (stored && storedPin(stored)),
+  };
+  const filledIn = stored?.shopAddress ? null : found;
+  const place: ShopPlace = {
+    address: edited.address ?? filledIn?.address ?? chosen.address,
+    pin: edited.pin ?? filledIn?.pin ?? known,
   };
 
   function moveOnDevice({ lat, lng }: MapPoint) {
@@ -66,9 +74,7 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
       return null;
     }
     const { fullText, city, district } = answer.data;
-    const found = { address: fullText, pin: { lat, lng, city, district } };
-    setEdited(found);
-    return found;
+    return { address: fullText, pin: { lat, lng, city, district } };
   }
 
   const send = (next: ShopPlace) =>
@@ -96,8 +102,9 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
   // account has no other restaurant that it could belong to.
   const complete = useEffectEvent(async (point: ShopPin) => {
     const isNew = stored !== null && storedPin(stored) === null;
-    const found = await resolve(point);
-    if (found && isNew && isOwner && restaurants?.length === 1) await send(found);
+    const resolved = await resolve(point);
+    setFound(resolved);
+    if (resolved && isNew && isOwner && restaurants?.length === 1) await send(resolved);
   });
   const isIncomplete = known !== null && restaurants !== null && !place.address;
   const hasCompleted = useRef(false);
@@ -110,7 +117,7 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
   return {
     ...place,
     isLoaded: stored !== null,
-    isDirty: stored !== null && isShopPlaceChanged(stored, place),
+    isDirty: stored !== null && isShopPlaceChanged(stored, chosen),
     isResolving,
     isSaving: isBusy('save'),
     type: (address: string) => edit({ address }),
@@ -118,12 +125,16 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
       edit({ address: fullText, pin: { lat, lng, city, district } });
       moveOnDevice({ lat, lng });
     },
-    move(point: MapPoint) {
+    async move(point: MapPoint) {
       edit({ pin: { ...point, city: place.pin?.city ?? null, district: place.pin?.district ?? null } });
       moveOnDevice(point);
-      resolve(point);
+      const resolved = await resolve(point);
+      if (resolved) setEdited(resolved);
     },
-    save: async () => (await send(place)) ?? false,
+    // With the other edits of the settings.
+    saveChosen: async () => (await send(chosen)) ?? false,
+    // As it stands on the card.
+    save: () => send(place),
   };
 }
 

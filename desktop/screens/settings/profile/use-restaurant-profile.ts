@@ -64,6 +64,9 @@ export function useRestaurantProfile(showToast: ShowToast) {
     const checked = checkProfileDraft(saved, draft);
     if (!checked.ok) {
       setErrors(checked.errors);
+      // The fields may stand on another tab than the one that is being looked at.
+      const [error] = Object.values(checked.errors);
+      if (error) showToast(t(error), 'err');
       return false;
     }
     const { patch } = checked;

@@ -18,6 +18,10 @@ export function Table({ className, ...table }: ComponentProps<'table'>) {
   );
 }
 
+// For a table that reaches to the edges of its card: it begins and ends where the card's other lines do.
+export const tableEdges =
+  '[&_tr>:first-child]:pl-3 xl:[&_tr>:first-child]:pl-4 [&_tr>:last-child]:pr-3 xl:[&_tr>:last-child]:pr-4';
+
 // For hundreds of rows: the browser lays out only those in sight, and a change in one leaves the others alone. The caller
 // names the columns with `[&_tr]:grid-cols-[…]`.
 export const longTable =

@@ -1,6 +1,6 @@
 import { Card } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import type { ComponentProps } from 'react';
 
 // Figures stand right, what they belong to left.
@@ -28,7 +28,7 @@ export const ReportTable = ({ height = 'whole', className, ...table }: ReportTab
           'max-xl:[&_td]:px-2 max-xl:[&_th]:px-2 max-xl:[&_th:not(:has(button))]:py-1 max-xl:[&_th]:whitespace-normal',
           '[&_thead]:sticky [&_thead]:top-0 [&_thead]:z-1 [&_thead]:bg-panel [&_thead]:shadow-[0_1px_var(--border)] [&_tbody_tr:first-child>td]:border-t-0',
           '[&_tfoot]:sticky [&_tfoot]:bottom-0 [&_tfoot]:bg-panel print:[&_tfoot]:table-row-group',
-          '[&_tr>:first-child]:pl-3 xl:[&_tr>:first-child]:pl-4 [&_tr>:last-child]:pr-3 xl:[&_tr>:last-child]:pr-4',
+          tableEdges,
           className,
         )}
         {...table}

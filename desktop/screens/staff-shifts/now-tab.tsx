@@ -6,7 +6,7 @@ import { Card } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import {
   formatShiftMinutes,
   type StaffClockAction,
@@ -40,7 +40,7 @@ export function NowTab({ members, isBusy, change, onClocked }: NowTabProps) {
     <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
       <h1 className="px-1 text-2xl font-semibold">{t('staff_shifts.now.count', { count: inside.length })}</h1>
       <Card className="gap-0 py-0 pt-1">
-        <Table className="table-fixed [&_td]:h-14 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4">
+        <Table className={classes(tableEdges, 'table-fixed [&_td]:h-14')}>
           <thead>
             <tr className="text-left">
               <th>{t('staff_shifts.col.staff')}</th>

@@ -1,5 +1,5 @@
 import { classes } from '@screens/kit/classes';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Mark } from '../mark';
@@ -7,16 +7,14 @@ import { Mark } from '../mark';
 // All fields of the day stand in one column, so that Tab runs straight down.
 export const COLUMNS = ['', 'w-34 xl:w-36', 'w-37 xl:w-52', 'w-43 xl:w-48'] as const;
 
-const CELLS =
-  'max-xl:[&_td,&_th]:px-2 max-xl:[&_tr>:first-child]:pl-3 max-xl:[&_tr>:last-child]:pr-3 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4';
-
 export function DayTable({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   return (
     <Table
       className={classes(
         'table-fixed text-right [&_td]:h-13 [&_td:first-child]:text-left [&_th]:text-right [&_th:first-child]:text-left',
-        CELLS,
+        'max-xl:[&_td,&_th]:px-2',
+        tableEdges,
       )}
     >
       <colgroup>

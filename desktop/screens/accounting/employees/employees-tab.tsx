@@ -6,9 +6,10 @@ import { formatMoney } from '@screens/base/format';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
+import { classes } from '@screens/kit/classes';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import type { CreateEmployeeInput, EmployeeDto } from '@shared/records/accounting/employees';
 import { UserPlus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
@@ -96,7 +97,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
             <h2 className="text-lg font-semibold">{t('preacc.employees')}</h2>
             <span className="text-sm text-dim">{t('preacc.entryCount', { count: employees.length })}</span>
           </header>
-          <Table className="xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4 [&_td]:h-16">
+          <Table className={classes(tableEdges, '[&_td]:h-16')}>
             <thead>
               <tr className="text-left">
                 <th>{t('preacc.employee')}</th>

@@ -11,9 +11,10 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
+import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
 import { pageSlice } from '@screens/kit/page-slice';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import { TablePager } from '@screens/kit/table-pager';
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { Plus } from 'lucide-react';
@@ -39,9 +40,6 @@ type ExpenseTableProps = ExpenseRowActions & {
   emptyText: string;
   onAdd: () => void;
 };
-
-// A table begins and ends where the head above it does.
-const EDGES = 'xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4';
 
 export function ExpenseTable({
   expenses: read,
@@ -87,7 +85,7 @@ export function ExpenseTable({
         <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
       </div>
       {rows.length > 0 && (
-        <Table className={`[&_td]:h-13 ${EDGES}`}>
+        <Table className={classes(tableEdges, '[&_td]:h-13')}>
           <thead>
             <tr className="text-left">
               <th>{t('preacc.table.date')}</th>

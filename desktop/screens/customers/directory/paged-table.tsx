@@ -1,7 +1,8 @@
 import { useErrorText } from '@screens/base/error-text';
 import { Card } from '@screens/kit/card';
+import { classes } from '@screens/kit/classes';
 import { pageSlice } from '@screens/kit/page-slice';
-import { Table, TableNote } from '@screens/kit/table';
+import { Table, TableNote, tableEdges } from '@screens/kit/table';
 import { TablePager } from '@screens/kit/table-pager';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -43,7 +44,7 @@ export function PagedTable<Row>({
     <Card ref={ref} className="shrink-0 gap-0 py-0 pt-1">
       <Table
         aria-label={label}
-        className="table-fixed [&_td]:h-14 max-xl:[&_td,&_th]:px-1.5 max-xl:[&_tr>:first-child]:pl-3 max-xl:[&_tr>:last-child]:pr-3 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4"
+        className={classes(tableEdges, 'table-fixed [&_td]:h-14 max-xl:[&_td,&_th]:px-1.5')}
       >
         <thead>
           <tr className="text-left">{head}</tr>

@@ -1,7 +1,8 @@
 import { Card, CardDescription, CardTitle } from '@screens/kit/card';
+import { classes } from '@screens/kit/classes';
 import { InfoMark } from '@screens/kit/info-mark';
 import { pageSlice } from '@screens/kit/page-slice';
-import { Table, TableNote } from '@screens/kit/table';
+import { Table, TableNote, tableEdges } from '@screens/kit/table';
 import { TablePager } from '@screens/kit/table-pager';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -52,7 +53,7 @@ export function PagedCard<Row>({
       </header>
       <Table
         aria-label={title}
-        className="table-fixed [&_td]:h-13 [&_td,&_th]:px-2 [&_thead]:border-t [&_tr>:first-child]:pl-3 xl:[&_tr>:first-child]:pl-4 [&_tr>:last-child]:pr-3 xl:[&_tr>:last-child]:pr-4"
+        className={classes(tableEdges, 'table-fixed [&_td]:h-13 [&_td,&_th]:px-2 [&_thead]:border-t')}
       >
         <thead>
           <tr className="text-left">

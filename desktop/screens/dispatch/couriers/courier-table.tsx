@@ -4,17 +4,14 @@ import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Switch } from '@screens/kit/switch';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
 import { ArrowRightLeft, KeyRound, Trash2, Undo2 } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { type CourierChange, hasLeft } from './use-courier-admin';
 
-const LOOK = classes(
-  'table-fixed [&_td]:h-14 max-xl:[&_td,&_th]:px-2',
-  'max-xl:[&_tr>:first-child]:pl-3 max-xl:[&_tr>:last-child]:pr-3 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4',
-);
+const LOOK = classes('table-fixed [&_td]:h-14 max-xl:[&_td,&_th]:px-2', tableEdges);
 
 export type CourierQuestion = { about: 'move' | 'password' | 'delete'; courierId: string };
 

@@ -3,7 +3,7 @@ import { paymentDetailLabel } from '@core/orders/payment-labels';
 import { formatMoney } from '@screens/base/format';
 import { Card, CardTitle } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import { useTranslation } from 'react-i18next';
 
 export function Handovers({ orders }: { orders: readonly CourierOrder[] }) {
@@ -29,7 +29,7 @@ function HandoverCard({ courierName, count, totalKurus, cashKurus, payments }: C
         <CardTitle className="truncate">{name}</CardTitle>
         <span className="text-sm whitespace-nowrap text-dim">{t('dayend.handoverOrders', { count })}</span>
       </header>
-      <Table className="xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4 [&_td]:h-9">
+      <Table className={classes(tableEdges, '[&_td]:h-9')}>
         <thead>
           <tr>
             <th className="text-left">{t('dayend.paymentType')}</th>

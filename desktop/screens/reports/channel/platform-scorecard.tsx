@@ -4,7 +4,7 @@ import { Card } from '@screens/kit/card';
 import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { classes } from '@screens/kit/classes';
 import { DeltaText } from '@screens/kit/figures/delta-text';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BarTrack } from '../ranked-bars';
@@ -18,7 +18,7 @@ export function PlatformScorecard({ cells, emptyText }: PlatformScorecardProps) 
   const isCompared = rows.some(({ previousBarRatio }) => previousBarRatio !== null);
   return (
     <Card className="gap-0 overflow-clip py-0">
-      <Table className="text-right [&_td]:h-14 [&_th]:text-right [&_tr>:first-child]:pl-3 xl:[&_tr>:first-child]:pl-4 [&_tr>:last-child]:pr-3 xl:[&_tr>:last-child]:pr-4">
+      <Table className={classes(tableEdges, 'text-right [&_td]:h-14 [&_th]:text-right')}>
         <thead>
           <tr>
             <th className="text-left!">{t('reports.channel.scorecard.platform')}</th>

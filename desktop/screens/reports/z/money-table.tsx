@@ -1,6 +1,6 @@
 import { formatMoney } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import { useTranslation } from 'react-i18next';
 import { FIGURE_COLUMNS } from '../report-table';
 
@@ -31,7 +31,7 @@ export function MoneyTable({ head, rows, extraHead, hasSum = false }: MoneyTable
       className={classes(
         FIGURE_COLUMNS,
         '[&_td]:h-10 [&_td:not(:first-child)]:whitespace-nowrap',
-        '[&_tr>:first-child]:pl-3 xl:[&_tr>:first-child]:pl-4 [&_tr>:last-child]:pr-3 xl:[&_tr>:last-child]:pr-4',
+        tableEdges,
         hasSum && '[&_tr:last-child>td]:h-12 [&_tr:last-child>td]:text-lg [&_tr:last-child>td]:font-semibold',
       )}
     >

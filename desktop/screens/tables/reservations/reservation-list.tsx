@@ -4,7 +4,7 @@ import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import type { Tone } from '@screens/kit/status-dot';
-import { Table } from '@screens/kit/table';
+import { Table, tableEdges } from '@screens/kit/table';
 import type { ReservationDto, ReservationStatus } from '@shared/domain/reservations/reservation';
 import { Armchair, CalendarX2, CircleCheck, Pencil, UserX } from 'lucide-react';
 import { Fragment } from 'react';
@@ -32,7 +32,7 @@ const TONES: Record<ReservationStatus, Tone> = {
 export function ReservationList({ reservations, ...actions }: ReservationListProps) {
   const { t } = useTranslation();
   return (
-    <Table className="table-fixed [&_td]:h-14 xl:[&_tr>:first-child]:pl-4 xl:[&_tr>:last-child]:pr-4">
+    <Table className={classes(tableEdges, 'table-fixed [&_td]:h-14')}>
       <thead>
         <tr>
           <th className="w-46 xl:w-80">{t('reservations.col.guest')}</th>

@@ -27,11 +27,12 @@ type ToolName = keyof typeof TOOLS;
 export function StoreTools({ store, label, can, isLocked, extra }: StoreProps & { extra: ReactNode }) {
   const { t } = useTranslation();
   const products = useStoreProducts(store);
-  const [shown, setShown] = useState<ToolName | null>(null);
-  const dialog = { store, label, onClose: () => setShown(null) };
+  const [shown, setShown] = useState<{ tool: ToolName } | null>(null);
+  // By the time that one's answer comes, another may be open.
+  const dialog = { store, label, onClose: () => setShown((open) => (open === shown ? null : open)) };
 
   function show(tool: ToolName) {
-    setShown(tool);
+    setShown({ tool });
     if (tool === 'products') products.load();
   }
 
@@ -45,15 +46,15 @@ export function StoreTools({ store, label, can, isLocked, extra }: StoreProps & 
           </Tool>
         ))}
       {extra}
-      {shown === 'products' && (
+      {shown?.tool === 'products' && (
         <ProductsDialog {...dialog} can={can} isLocked={isLocked} products={products} />
       )}
-      {shown === 'hours' && <WeekHoursDialog {...dialog} />}
-      {shown === 'dailyHours' && <DailyHoursDialog {...dialog} />}
-      {shown === 'areas' && <DeliveryAreasDialog {...dialog} canToggle={can.deliveryAreaStatus} />}
-      <PaymentMethodsDialog {...dialog} open={shown === 'payments'} can={can} />
-      <ReviewsDialog {...dialog} open={shown === 'reviews'} />
-      <ClaimsDialog {...dialog} open={shown === 'claims'} />
+      {shown?.tool === 'hours' && <WeekHoursDialog {...dialog} />}
+      {shown?.tool === 'dailyHours' && <DailyHoursDialog {...dialog} />}
+      {shown?.tool === 'areas' && <DeliveryAreasDialog {...dialog} canToggle={can.deliveryAreaStatus} />}
+      <PaymentMethodsDialog {...dialog} open={shown?.tool === 'payments'} can={can} />
+      <ReviewsDialog {...dialog} open={shown?.tool === 'reviews'} />
+      <ClaimsDialog {...dialog} open={shown?.tool === 'claims'} />
     </div>
   );
 }

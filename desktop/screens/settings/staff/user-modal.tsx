@@ -1,7 +1,4 @@
-import { isUnanswered } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
-import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -10,6 +7,7 @@ import { ActionRow, Modal } from '@screens/kit/modal';
 import { Segmented } from '@screens/kit/segmented';
 import { Switch } from '@screens/kit/switch';
 import { TextInput } from '@screens/kit/text-input';
+import { useFormPress } from '@screens/kit/use-press';
 import type { RestaurantRef, StaffUserDto } from '@shared/records/accounts/staff-users';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -27,20 +25,17 @@ type UserModalProps = {
   owned: readonly RestaurantRef[];
   currentRestaurantId: string;
   onClose: () => void;
-  // Reads the list again, when nobody knows whether the change was made.
+  // Reads the list again, also when the dialog has been left meanwhile.
   onReread: () => Promise<unknown>;
-  // With the whole list as it is now.
-  onDone: (users: StaffUserDto[], message: string) => void;
+  onDone: (message: string) => void;
 };
 
 export function UserModal({ user, owned, currentRestaurantId, onClose, onReread, onDone }: UserModalProps) {
   const { t } = useTranslation();
-  const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { error, refuse, send, isBusy } = useFormPress();
   const [form, setForm] = useState<UserForm>(() =>
     user ? formFromUser(user) : emptyUserForm(currentRestaurantId),
   );
-  const [error, setError] = useState<string | null>(null);
   const [create] = useState(createsOneRow<StaffUserDto[]>);
   const change = (changes: Partial<UserForm>) => setForm((current) => ({ ...current, ...changes }));
   const isSelf = user?.isSelf ?? false;
@@ -48,16 +43,10 @@ export function UserModal({ user, owned, currentRestaurantId, onClose, onReread,
 
   async function save() {
     const issue = userFormIssue(form, user ? 'edit' : 'create');
-    if (issue) return setError(errorText(issue));
+    if (issue) return refuse(issue);
     if (user && !userPatch(user, form)) return onClose();
-    setError(null);
-    const answer = await run('save', async () => {
-      const sent = await (user ? changeUser(user, form) : create(newUser(form)));
-      if (isUnanswered(sent)) await onReread();
-      return sent;
-    });
-    if (answer?.ok) onDone(answer.data, t(user ? 'users.saved' : 'users.created'));
-    else if (answer) setError(errorText(answer.errorKey));
+    const saved = await send('save', () => (user ? changeUser(user, form) : create(newUser(form))), onReread);
+    if (saved) onDone(t(user ? 'users.saved' : 'users.created'));
   }
 
   const turnRestaurant = (id: string, isIn: boolean) =>

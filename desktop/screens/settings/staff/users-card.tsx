@@ -21,7 +21,7 @@ export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { restaurants } = useAccountRestaurants();
-  const { data, errorKey, refresh, replace } = useCloudRead(USERS, staffUsers);
+  const { data, errorKey, refresh } = useCloudRead(USERS, staffUsers);
   const [edited, setEdited] = useState<StaffUserDto | 'new' | null>(null);
   const owned = restaurants?.filter(({ role }) => role === 'OWNER') ?? [];
   const current = restaurants?.find((restaurant) => restaurant.current);
@@ -59,8 +59,7 @@ export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
           currentRestaurantId={current.id}
           onClose={() => setEdited(null)}
           onReread={refresh}
-          onDone={(users, message) => {
-            replace(users);
+          onDone={(message) => {
             setEdited(null);
             onSaved(message);
           }}

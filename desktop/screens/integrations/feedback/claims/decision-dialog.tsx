@@ -61,7 +61,7 @@ export function DecisionDialog({ claim, action, isSending, onDecide, onClose }: 
       title={t(`integrations.store.claims.${isAccepted ? 'acceptTitle' : 'rejectTitle'}`, {
         number: claim.orderNumber ?? '–',
       })}
-      onClose={onClose}
+      onClose={() => !isSending && onClose()}
       layered
     >
       <p>{consequence()}</p>

@@ -1,0 +1,46 @@
+import '@screens/i18n/start';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import type { ServerResult } from '@shared/device/server-result';
+import type { StaffUserDto } from '@shared/records/accounts/staff-users';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { UsersCard } from './users-card';
+
+const ece: StaffUserDto = {
+  id: 'm1',
+  name: 'Ece Aydın',
+  username: 'ece',
+  role: 'STAFF',
+  active: true,
+  accountActive: true,
+  restaurants: [{ id: 'r1', name: 'Kadıköy' }],
+  createdAt: '2026-03-05T06:07:00.000Z',
+  isSelf: false,
+  identityEditable: true,
+};
+
+test('a user who is saved after "Vazgeç" stands in the list as the cloud has him', async () => {
+  let users = [ece];
+  let answer = (_: ServerResult) => {};
+  const sent = new Promise<ServerResult>((resolve) => {
+    answer = resolve;
+  });
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' }),
+    'api:request': cloud({
+      'GET /auth/restaurants': [{ id: 'r1', name: 'Kadıköy', role: 'OWNER', current: true }],
+      'GET /restaurant/users': () => ({ ok: true, status: 200, body: users }),
+      'PATCH /restaurant/users/m1': () => sent,
+    }),
+  });
+  render(<UsersCard onSaved={() => {}} />);
+  const edit = await screen.findByRole('button', { name: 'Ece Aydın düzenle' });
+  await waitFor(() => expect(edit).toHaveProperty('disabled', false));
+  fireEvent.click(edit);
+  fireEvent.change(screen.getByLabelText('Ad Soyad'), { target: { value: 'Ece Kaya' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Kaydet' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Vazgeç' }));
+  users = [{ ...ece, name: 'Ece Kaya' }];
+  answer({ ok: true, status: 200, body: users });
+  expect(await screen.findByText('Ece Kaya')).toBeDefined();
+});

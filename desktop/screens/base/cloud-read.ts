@@ -3,6 +3,7 @@ import { CancelledError, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import * as z from 'zod';
 import { apiRequest } from './api';
+import { type CloudAnswer, sendCloud } from './cloud-send';
 import { queryClient } from './query-client';
 import { useSession } from './session';
 
@@ -83,14 +84,26 @@ const givenUp = (afterMs: number) =>
 // The cache keeps with each answer the path that it belongs to.
 type Answered<Data> = { path: string; data: Data };
 
+// `readNewest` is for a press that needs the newest answer itself; the screen shows it from then on.
+export type AskedRead<Data> = CloudRead<Data> & { readNewest: () => Promise<CloudAnswer<Data>> };
+
 // Nothing is asked while `path` is null.
 // Screens that read the same path share its answer, so they give the same record.
-export const useCloudRead = <Data>(
+export function useCloudRead<Data>(
   path: string | null,
   record: z.ZodType<Data>,
   options: Options = {},
-): CloudRead<Data> =>
-  useReading('cloud', path, (asked) => readCloud(asked, record, options.restaurantId), options);
+): AskedRead<Data> {
+  const { restaurantId } = options;
+  const reading = useReading('cloud', path, (asked) => readCloud(asked, record, restaurantId), options);
+  const { replace } = reading;
+  const readNewest = useCallback(async () => {
+    const answer = await sendCloud('GET', path ?? '', undefined, record, restaurantId ?? undefined);
+    if (answer.ok) replace(answer.data);
+    return answer;
+  }, [path, record, restaurantId, replace]);
+  return { ...reading, readNewest };
+}
 
 const ROWS_AT_ONCE = 500;
 

@@ -1,7 +1,7 @@
 import { withCampaign, withCampaignTurned, withoutCampaign } from '@core/winback/campaign-draft';
 import { apiRequest } from '@screens/base/api';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
@@ -68,17 +68,11 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
     if (isGone) setOpened(null);
   }
 
-  const readStats = async () => {
-    const answer = await sendCloud('GET', STATS_PATH, undefined, winbackCampaignStatsSchema);
-    if (answer.ok) stats.replace(answer.data);
-    return answer;
-  };
-
   const sendNow = ({ id, name }: WinbackCampaign) =>
     run('campaign', async () => {
       const tellStarted = () => showToast(t('whatsapp.admin.winback.campaigns.runStarted', { name }));
       // Only what is known before tells after a lost answer whether anything was sent.
-      const before = await readStats();
+      const before = await stats.readNewest();
       if (!before.ok) return showToast(errorText(before.errorKey), 'err');
       const answer = await apiRequest('POST', `/whatsapp/winback/campaigns/${encodeURIComponent(id)}/run`);
       if (answer.ok) {
@@ -88,7 +82,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
       }
       showToast(errorText(answer.errorKey), 'err');
       if (!isUnanswered(answer)) return;
-      const after = await readUntilAnswered(readStats);
+      const after = await readUntilAnswered(stats.readNewest);
       if (after && resultsOf(after, id).sent > resultsOf(before.data, id).sent) tellStarted();
     });
 

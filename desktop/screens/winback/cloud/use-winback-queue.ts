@@ -1,13 +1,12 @@
 import { useCloudRead } from '@screens/base/cloud-read';
-import { sendCloud } from '@screens/base/cloud-send';
 import { winbackQueueDtoSchema } from '@shared/records/winback/winback-lists';
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 const PATH = '/customers/winback/queue';
 
 // Whom the cloud would write to now. `settingsKey` changes with the settings that decide it.
 export function useWinbackQueue(settingsKey: string) {
-  const { data, refresh, replace } = useCloudRead(PATH, winbackQueueDtoSchema);
+  const { data, refresh, readNewest } = useCloudRead(PATH, winbackQueueDtoSchema);
 
   const readFor = useRef(settingsKey);
   useEffect(() => {
@@ -15,13 +14,6 @@ export function useWinbackQueue(settingsKey: string) {
     readFor.current = settingsKey;
     refresh();
   }, [settingsKey, refresh]);
-
-  // For whoever needs the answer itself.
-  const readNewest = useCallback(async () => {
-    const answer = await sendCloud('GET', PATH, undefined, winbackQueueDtoSchema);
-    if (answer.ok) replace(answer.data);
-    return answer;
-  }, [replace]);
 
   return { queue: data, refresh, readNewest };
 }

@@ -1,6 +1,5 @@
 import { isOpenRun, newlyFinished, runPollDelay, withRun } from '@core/winback/runs';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { sendCloud } from '@screens/base/cloud-send';
 import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import {
   WINBACK_RUN_LIST_DEFAULT,
@@ -14,7 +13,8 @@ const NO_RUNS: readonly WinbackRunDto[] = [];
 
 // What the cloud has sent by itself. While a run is under way it is watched to its end.
 export function useWinbackRuns(onFinished: (run: WinbackRunDto) => void) {
-  const { data, errorKey, refresh, replace } = useCloudRead(PATH, winbackRunListSchema, { forgets: true });
+  const read = useCloudRead(PATH, winbackRunListSchema, { forgets: true });
+  const { data, errorKey, refresh, replace, readNewest } = read;
   const isAbsent = errorKey === WHATSAPP_NOT_MIGRATED;
   // Null: not read yet.
   const items = isAbsent ? NO_RUNS : (data?.items ?? null);
@@ -43,13 +43,6 @@ export function useWinbackRuns(onFinished: (run: WinbackRunDto) => void) {
     (run: WinbackRunDto) => replace({ items: [...withRun(items ?? NO_RUNS, run)] }),
     [items, replace],
   );
-
-  // For whoever needs the answer itself.
-  const readNewest = useCallback(async () => {
-    const answer = await sendCloud('GET', PATH, undefined, winbackRunListSchema);
-    if (answer.ok) replace(answer.data);
-    return answer;
-  }, [replace]);
 
   // Until then nobody knows whether a run is under way.
   const isUnread = items === null && errorKey === null;

@@ -1,19 +1,19 @@
 import { SERVER_ERROR_KEY } from '@core/error-key';
 import { recentContactDays } from '@core/winback/contact-days';
 import { afterContact, afterOptToggle, cleanName } from '@core/winback/customer-list';
-import type { CloudRead } from '@screens/base/cloud-read';
+import type { AskedRead } from '@screens/base/cloud-read';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useLatest } from '@screens/kit/use-latest';
 import { customerContactDtoSchema } from '@shared/records/winback/customer-contacts';
-import { type WinbackRow, winbackListSchema } from '@shared/records/winback/winback-lists';
+import type { WinbackRow } from '@shared/records/winback/winback-lists';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { lastChatAt, openWinbackChat, useTellChatFailure } from './open-chat';
 
-type CustomerList = Pick<CloudRead<WinbackRow[]>, 'data' | 'replace' | 'refresh'> & { path: string };
+type CustomerList = Pick<AskedRead<WinbackRow[]>, 'data' | 'replace' | 'refresh' | 'readNewest'>;
 
 type Given = {
   list: CustomerList;
@@ -64,10 +64,9 @@ export function useCustomerActions(given: Given) {
     ({ customerId }: WinbackRow) =>
       act(customerId, async () => {
         const { list, showToast } = latest.current;
-        const newest = await sendCloud('GET', list.path, undefined, winbackListSchema);
+        const newest = await list.readNewest();
         if (!newest.ok) return showToast(errorText(newest.errorKey), 'err');
         const rows = newest.data;
-        list.replace(rows);
         const row = rows.find((each) => each.customerId === customerId);
         if (!row) return showToast(errorText('customers.not_found'), 'warn');
         if (row.optedOut) return showToast(t('whatsapp.admin.winback.sendOptedOut'), 'warn');

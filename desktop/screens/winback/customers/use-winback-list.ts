@@ -5,5 +5,5 @@ import { WINBACK_SEGMENT_RISK_DAYS, winbackListSchema } from '@shared/records/wi
 // Those who came back have a list of their own, so nothing is asked for them here.
 export function useWinbackList(segment: CrmSegment) {
   const path = `/customers/winback?days=${WINBACK_SEGMENT_RISK_DAYS}&includeOptedOut=true&segment=${segment}`;
-  return { path, ...useCloudRead(segment === 'returned' ? null : path, winbackListSchema) };
+  return useCloudRead(segment === 'returned' ? null : path, winbackListSchema);
 }

@@ -191,7 +191,8 @@ test('where the restaurant delivers', async () => {
       await press(till, 'Kademe ekle');
     }),
   );
-  await fill(counter, '4. kademe mesafesi (km)', '8');
+  // Nearer than the third one.
+  await fill(counter, '4. kademe mesafesi (km)', '5');
   await press(counter, 'Kaydet');
   await fill(office, '4. kademe mesafesi (km)', '10');
   await fill(office, '1. kademe minimum sepet', '250');
@@ -201,8 +202,8 @@ test('where the restaurant delivers', async () => {
     deliveryTiers: [
       { upToMeters: 1500, minBasketKurus: 25_000 },
       { upToMeters: 3500 },
+      { upToMeters: 5000 },
       { upToMeters: 6000 },
-      { upToMeters: 8000 },
       { upToMeters: 10_000 },
     ],
   });

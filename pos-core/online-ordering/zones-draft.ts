@@ -80,13 +80,15 @@ function tierError(rows: readonly TierRow[]): string | null {
 }
 
 export function zonesPatch({
-  tiers,
+  tiers: rows,
   flatMinKurus,
   feeKurus,
   freeAboveKurus,
   blocked,
 }: ZonesDraft): PatchResult {
   const refuse = (error: string): PatchResult => ({ ok: false, error: `whatsapp.admin.zones.${error}` });
+  // The table sorts its rows only when their field is left: too late for the press that leaves it.
+  const tiers = sortTiers(rows);
   const error = tierError(tiers);
   if (error) return refuse(`tiers.${error}`);
   if (flatMinKurus > DELIVERY_AMOUNT_MAX_KURUS) return refuse('tiers.errAmount');

@@ -43,6 +43,12 @@ test.each<[string, Partial<ZonesDraft>, string]>([
   expect(zonesPatch({ ...draft, ...changes })).toEqual({ ok: false, error: `whatsapp.admin.zones.${error}` });
 });
 
+test('distances typed in any order are saved in theirs', () => {
+  expect(zonesPatch({ ...draft, tiers: [row(1, 3000), row(2, 1000)] })).toMatchObject({
+    patch: { deliveryTiers: [{ upToMeters: 1000 }, { upToMeters: 3000 }] },
+  });
+});
+
 test('two tills change other tiers and neighbourhoods of the same lists: all of it stays', () => {
   const tier = (upToMeters: number, minBasketKurus = 0) => ({ upToMeters, minBasketKurus });
   const place = (name: string) => ({

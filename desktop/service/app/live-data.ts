@@ -27,7 +27,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     refreshServerData();
   });
   feed.on('disconnect', () => outbox.setOnline(false));
-  feed.on('menu-changed', () => inBackground(menu.refresh()));
+  feed.on('menu:changed', () => inBackground(menu.refresh()));
   outbox.on('unread-answer', () => inBackground(orders.refreshToday()));
 
   let feedKey: string | undefined;

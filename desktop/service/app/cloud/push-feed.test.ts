@@ -24,10 +24,10 @@ beforeEach(async () => {
   const events = [
     'connect',
     'disconnect',
-    'call-updated',
-    'kitchen-ready',
-    'dispatch-changed',
-    'staff-alert',
+    'callerid:updated',
+    'orders:kitchen-ready',
+    'dispatch:changed',
+    'dispatch:staff-alert',
   ] as const;
   for (const event of events) feed.on(event, (...payload: unknown[]) => heard.push([event, ...payload]));
 });
@@ -57,9 +57,9 @@ test('orders reach the order sink, everything else its event, and nonsense nobod
   await vi.waitFor(() => expect(heard).toHaveLength(4));
   expect(heard).toEqual([
     ['connect'],
-    ['call-updated', call],
-    ['staff-alert', 'as it came'],
-    ['dispatch-changed'],
+    ['callerid:updated', call],
+    ['dispatch:staff-alert', 'as it came'],
+    ['dispatch:changed', undefined],
   ]);
   expect(orders).toEqual([anOrder()]);
   expect(warnings).toEqual(['[desktop-feed] dropped invalid order.updated payload']);

@@ -1,40 +1,14 @@
 import { EventEmitter } from 'node:events';
+import type { Pushes } from '@bridge/contract';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { DeviceSettings } from '@shared/device/device-settings';
-import {
-  type CallUpdatedPush,
-  callUpdatedPushSchema,
-  type IncomingCallPush,
-  incomingCallPushSchema,
-} from '@shared/domain/calls/calls';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { type DesktopEvent, SOCKET_EVENTS, SOCKET_NAMESPACES } from '@shared/domain/push/events';
-import {
-  type BranchChangedPush,
-  branchChangedPushSchema,
-  type KitchenReadyPush,
-  kitchenReadyPushSchema,
-} from '@shared/domain/push/payloads';
-import {
-  type ReservationsChangedPush,
-  reservationsChangedPushSchema,
-} from '@shared/domain/reservations/reservation';
-import { type FiscalChangedPush, fiscalChangedPushSchema } from '@shared/records/fiscal/fiscal-register';
-import {
-  type IntegrationAlert,
-  integrationAlertSchema,
-} from '@shared/records/integrations/integration-events';
 import { type PrintRequestedPush, printRequestedPushSchema } from '@shared/records/printing/print-requests';
-import { type TableRequestPush, tableRequestPushSchema } from '@shared/records/table-qr/table-requests';
-import { type WhatsAppAccountDto, whatsAppAccountPushSchema } from '@shared/records/whatsapp/account';
-import {
-  type WhatsAppConversationPush,
-  whatsAppConversationPushSchema,
-} from '@shared/records/whatsapp/conversations';
-import { type WhatsAppMessagePush, whatsAppMessagePushSchema } from '@shared/records/whatsapp/messages';
 import { io, type Socket } from 'socket.io-client';
 import type * as z from 'zod';
 import { securedAddress } from './cloud-address';
+import { SCREEN_PUSHES, type ScreenPush, screenPushes } from './screen-pushes';
 
 const DESKTOP_FEED_RECONNECT_DELAY_MAX_MS = 30_000;
 const DESKTOP_FEED_RETRY_MS = 5_000;
@@ -49,25 +23,8 @@ const SILENTLY_DROPPED: ReadonlySet<DesktopEvent> = new Set([
   EVENTS.kitchenReady,
 ]);
 
-type FeedEvents = {
-  connect: [];
-  disconnect: [];
-  'incoming-call': [IncomingCallPush];
-  'call-updated': [CallUpdatedPush];
-  'integration-alert': [IntegrationAlert];
-  'courier-location': [unknown];
-  'dispatch-changed': [];
-  'menu-changed': [];
-  'branch-changed': [BranchChangedPush];
-  'fiscal-changed': [FiscalChangedPush];
-  'reservations-changed': [ReservationsChangedPush];
-  'table-request': [TableRequestPush];
-  'kitchen-ready': [KitchenReadyPush];
-  'staff-alert': [unknown];
-  'print-requested': [PrintRequestedPush];
-  'whatsapp-message': [WhatsAppMessagePush];
-  'whatsapp-conversation': [WhatsAppConversationPush];
-  'whatsapp-account': [WhatsAppAccountDto];
+type FeedEvents = { connect: []; disconnect: []; 'print-requested': [PrintRequestedPush] } & {
+  [Channel in ScreenPush]: [Pushes[Channel]];
 };
 
 type OrderSink = { takePush(order: OrderDto): void };
@@ -91,6 +48,12 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
   constructor(orders: OrderSink) {
     super();
     this.#orders = orders;
+    this.on('callerid:incoming', ({ phone }) =>
+      console.info(`[desktop-feed] incoming call: ${phone.e164 ?? phone.raw}`),
+    );
+    this.on('integration:alert', ({ platform, kind }) =>
+      console.warn(`[desktop-feed] integration alert: ${platform} ${kind}`),
+    );
   }
 
   isConnected(): boolean {
@@ -174,38 +137,13 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
     for (const event of [EVENTS.orderCreated, EVENTS.orderUpdated]) {
       accept(event, orderDtoSchema, (order) => this.#orders.takePush(order));
     }
-    accept(EVENTS.callIncoming, incomingCallPushSchema, (call) => {
-      console.info(`[desktop-feed] incoming call: ${call.phone.e164 ?? call.phone.raw}`);
-      this.emit('incoming-call', call);
-    });
-    accept(EVENTS.callUpdated, callUpdatedPushSchema, (call) => this.emit('call-updated', call));
-    accept(EVENTS.integrationAlert, integrationAlertSchema, (alert) => {
-      console.warn(`[desktop-feed] integration alert: ${alert.platform} ${alert.kind}`);
-      this.emit('integration-alert', alert);
-    });
     accept(EVENTS.printRequested, printRequestedPushSchema, (request) =>
       this.emit('print-requested', request),
     );
-    accept(EVENTS.branchChanged, branchChangedPushSchema, (change) => this.emit('branch-changed', change));
-    accept(EVENTS.fiscalChanged, fiscalChangedPushSchema, (change) => this.emit('fiscal-changed', change));
-    accept(EVENTS.reservationsChanged, reservationsChangedPushSchema, (change) =>
-      this.emit('reservations-changed', change),
-    );
-    accept(EVENTS.tableRequest, tableRequestPushSchema, (request) => this.emit('table-request', request));
-    accept(EVENTS.kitchenReady, kitchenReadyPushSchema, (order) => this.emit('kitchen-ready', order));
-    accept(EVENTS.whatsappMessage, whatsAppMessagePushSchema, (push) => this.emit('whatsapp-message', push));
-    accept(EVENTS.whatsappConversation, whatsAppConversationPushSchema, (push) =>
-      this.emit('whatsapp-conversation', push),
-    );
-    accept(EVENTS.whatsappAccount, whatsAppAccountPushSchema, (account) =>
-      this.emit('whatsapp-account', account),
-    );
-
-    socket.on(EVENTS.dispatchChanged, () => this.emit('dispatch-changed'));
-    socket.on(EVENTS.menuChanged, () => this.emit('menu-changed'));
-    // The screens check these two.
-    socket.on(EVENTS.courierLocation, (location: unknown) => this.emit('courier-location', location));
-    socket.on(EVENTS.staffAlert, (alert: unknown) => this.emit('staff-alert', alert));
+    for (const channel of screenPushes) {
+      const [event, record] = SCREEN_PUSHES[channel];
+      accept<unknown>(event, record, (payload) => this.emit(channel, payload as never));
+    }
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Pushes } from '@bridge/contract';
+import { screenPushes } from '@service/app/cloud/screen-pushes';
 import type { ServiceObjects } from '@service/app/service-objects';
 import type { ShellWindow } from '@shell/shell';
 
@@ -13,27 +14,13 @@ export function forwardPushes(objects: ServiceObjects, getWindow: () => ShellWin
 
   queue.on('changed', to('print:queue:changed'));
   station.on('job', to('print:station'));
-  feed.on('incoming-call', to('callerid:incoming'));
-  feed.on('call-updated', to('callerid:updated'));
-  feed.on('courier-location', to('dispatch:courier-location'));
-  feed.on('dispatch-changed', () => to('dispatch:changed')(undefined));
-  feed.on('menu-changed', () => to('menu:changed')(undefined));
-  feed.on('branch-changed', to('orders:branch-changed'));
-  feed.on('fiscal-changed', to('orders:fiscal-changed'));
-  feed.on('reservations-changed', to('orders:reservations-changed'));
-  feed.on('table-request', to('orders:table-request'));
-  feed.on('kitchen-ready', to('orders:kitchen-ready'));
-  feed.on('staff-alert', to('dispatch:staff-alert'));
+  for (const channel of screenPushes) feed.on(channel, to(channel));
   feed.on('connect', () => to('dispatch:feed-status')(true));
   feed.on('disconnect', () => to('dispatch:feed-status')(false));
   outbox.on('changed', to('sync:changed'));
   localOrders.on('changed', () => to('orders:changed')(undefined));
   session.on('changed', to('session:changed'));
   updates.on('changed', to('update:changed'));
-  feed.on('integration-alert', to('integration:alert'));
   orders.on('platform-incoming', to('platform:incoming'));
   orders.on('platform-cancelled', to('platform:cancelled'));
-  feed.on('whatsapp-message', to('whatsapp:message'));
-  feed.on('whatsapp-conversation', to('whatsapp:conversation'));
-  feed.on('whatsapp-account', to('whatsapp:account'));
 }

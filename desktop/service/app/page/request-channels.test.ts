@@ -223,7 +223,7 @@ test('the preview shows the restaurant, or where its name will be', async () => 
 });
 
 test('a push without a window is lost', () => {
-  objects.feed.emit('dispatch-changed');
+  objects.feed.emit('dispatch:changed', undefined);
   objects.feed.emit('connect');
   const heard = window?.pushes;
   window = null;

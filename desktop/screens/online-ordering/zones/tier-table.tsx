@@ -1,3 +1,4 @@
+import { kurusToText } from '@core/money/lira-text';
 import {
   addTier,
   canAddTier,
@@ -28,7 +29,7 @@ type TierTableProps = {
 
 export function TierTable({ draft, readOnly, update }: TierTableProps) {
   const { t } = useTranslation();
-  const { tiers, flatMinKurus } = draft;
+  const { tiers, flatMinKurus, feeKurus } = draft;
   const changeTiers = (change: (tiers: readonly TierRow[]) => TierRow[]) =>
     update((known) => ({ ...known, tiers: change(known.tiers) }));
   const add = () => changeTiers((rows) => addTier(rows, flatMinKurus));
@@ -74,6 +75,7 @@ export function TierTable({ draft, readOnly, update }: TierTableProps) {
           key={row.id}
           row={row}
           index={index + 1}
+          flatFeeKurus={feeKurus}
           readOnly={readOnly}
           onChange={(changes) =>
             changeTiers((rows) => rows.map((each) => (each.id === row.id ? { ...each, ...changes } : each)))
@@ -110,13 +112,15 @@ function readKm(text: string): number | null | undefined {
 type TierProps = {
   row: TierRow;
   index: number;
+  // For a tier without a fee of its own.
+  flatFeeKurus: number;
   readOnly: boolean;
   onChange: (changes: Partial<TierRow>) => void;
   onSort: () => void;
   onRemove: () => void;
 };
 
-function Tier({ row, index, readOnly, onChange, onSort, onRemove }: TierProps) {
+function Tier({ row, index, flatFeeKurus, readOnly, onChange, onSort, onRemove }: TierProps) {
   const { t } = useTranslation();
   const given = { size: 'xs', disabled: readOnly } as const;
   return (
@@ -148,6 +152,7 @@ function Tier({ row, index, readOnly, onChange, onSort, onRemove }: TierProps) {
         <OptionalMoneyInput
           {...given}
           aria-label={t('whatsapp.admin.zones.tiers.feeAria', { index })}
+          placeholder={kurusToText(flatFeeKurus)}
           valueKurus={row.feeKurus}
           onChangeKurus={(feeKurus) => onChange({ feeKurus })}
         />

@@ -48,6 +48,8 @@ export function ZonesTab({
                 <OptionalMoneyInput
                   size="xs"
                   disabled={readOnly}
+                  // Empty: never free.
+                  placeholder=""
                   valueKurus={draft.freeAboveKurus}
                   onChangeKurus={(freeAboveKurus) => update((known) => ({ ...known, freeAboveKurus }))}
                 />

@@ -76,12 +76,7 @@ function DialogOverlay() {
   );
 }
 
-function DialogBox({
-  className,
-  children,
-  onCloseAutoFocus,
-  ...content
-}: ComponentProps<typeof DialogPrimitive.Content>) {
+function DialogBox({ className, children, ...content }: ComponentProps<typeof DialogPrimitive.Content>) {
   const [focus] = useState(keepFocus);
   const dialog = useContext(DialogContext);
   return (
@@ -96,8 +91,6 @@ function DialogBox({
       // The scrim sees to presses.
       onPointerDownOutside={(event) => event.preventDefault()}
       onCloseAutoFocus={(event) => {
-        onCloseAutoFocus?.(event);
-        if (event.defaultPrevented) return;
         event.preventDefault();
         focus.giveBack();
       }}

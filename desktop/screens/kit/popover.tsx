@@ -21,7 +21,6 @@ function PopoverPanel({
   align = 'center',
   sideOffset = 8,
   collisionPadding = 8,
-  onCloseAutoFocus,
   className,
   children,
   ...content
@@ -43,8 +42,6 @@ function PopoverPanel({
       sideOffset={sideOffset}
       collisionPadding={collisionPadding}
       onCloseAutoFocus={(event) => {
-        onCloseAutoFocus?.(event);
-        if (event.defaultPrevented) return;
         event.preventDefault();
         focus.giveBack();
       }}

@@ -2,7 +2,7 @@
 export type PlanPoint = { x: number; y: number };
 type Box = { left: number; top: number; width: number; height: number };
 
-export const clamp01 = (value: number) => (Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0);
+const clamp01 = (value: number) => (Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0);
 
 // Where a point of the screen lies on the plan.
 export function pointInBox(point: PlanPoint, { left, top, width, height }: Box): PlanPoint {

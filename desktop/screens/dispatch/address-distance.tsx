@@ -1,4 +1,5 @@
 import type { CourierOnOrder } from '@core/dispatch/courier-on-order';
+import { formatDistance } from '@core/reports/figure-texts';
 import { useIsInDialog } from '@screens/kit/dialog';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Modal } from '@screens/kit/modal';
@@ -6,7 +7,6 @@ import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CourierLine } from './distance/courier-line';
-import { formatDistance } from './distance/format-distance';
 import { type DistantAddress, routeErrorKey, useRoute } from './distance/measure-route';
 import { RouteMap } from './distance/route-map';
 import { tourView } from './distance/route-scene';

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { formatDistance } from '../distance/format-distance';
 import { formatEta } from './format-eta';
 
 test.each([
@@ -11,12 +10,4 @@ test.each([
 ])('$minutes minutes and $meters m', ({ minutes, meters, tr, en }) => {
   expect(formatEta(minutes, meters, 'tr')).toBe(tr);
   expect(formatEta(minutes, meters, 'en')).toBe(en);
-});
-
-test('a distance is in metres until it makes a kilometre', () => {
-  expect([999, 1000, 12_345].map((meters) => formatDistance(meters, 'tr'))).toEqual([
-    '999 m',
-    '1 km',
-    '12,3 km',
-  ]);
 });

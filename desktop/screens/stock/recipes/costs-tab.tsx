@@ -15,7 +15,7 @@ import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { productCostListDtoSchema } from '@shared/records/stock/recipes';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { percentText } from './percent-text';
+import { marginText } from './margin-text';
 
 const COLUMNS =
   '[&_tr]:grid-cols-[minmax(0,27fr)_minmax(0,17fr)_minmax(0,19fr)_repeat(3,minmax(0,10fr))_minmax(0,8fr)] [&_td]:h-auto [&_td]:min-h-11 [&_td]:py-1';
@@ -82,7 +82,7 @@ export function CostsTab() {
                       {row.hasRecipe ? formatMoney(row.marginKurus) : '—'}
                     </td>
                     <td className="text-right">
-                      {row.hasRecipe && row.marginPct !== null ? percentText(row.marginPct) : '—'}
+                      {row.hasRecipe && row.marginPct !== null ? marginText(row.marginPct) : '—'}
                     </td>
                   </tr>
                 ))}

@@ -23,7 +23,7 @@ import { Trash2 } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { QuantityInput } from '../quantity-input';
-import { percentText } from './percent-text';
+import { marginText } from './margin-text';
 
 const BASE = '';
 
@@ -183,7 +183,7 @@ function Figures({ priceKurus, costKurus }: { priceKurus: number | null; costKur
           className={classes('text-2xl', margin.marginKurus < 0 && 'text-err')}
         >
           {formatMoney(margin.marginKurus)}
-          {margin.marginPct !== null && ` · ${percentText(margin.marginPct)}`}
+          {margin.marginPct !== null && ` · ${marginText(margin.marginPct)}`}
         </Figure>
       )}
     </dl>

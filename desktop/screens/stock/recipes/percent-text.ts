@@ -1,2 +1,0 @@
-// "%62,5". Minus zero has no sign.
-export const percentText = (percent: number) => `%${(percent || 0).toLocaleString('tr-TR')}`;

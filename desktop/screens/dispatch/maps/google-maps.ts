@@ -4,6 +4,8 @@ import { noteMapLoad } from './map-load';
 // What our maps use of Google's library, which comes from its own server at run time.
 
 export type GoogleMap = GooglePressed & {
+  // `idle`: what it was told last can be read from it. Before, it answers the old zoom.
+  addListener(event: 'idle' | 'zoom_changed', tell: () => void): { remove(): void };
   getZoom(): number | undefined;
   setZoom(zoom: number): void;
   setCenter(center: MapPoint): void;

@@ -31,6 +31,13 @@ function GoogleZones({ apiKey, label, onImpossible, ...zones }: GoogleZoneMapPro
   const [zoom, setZoom] = useState(ZOOM_WITHOUT_TIERS);
   const farthest = tiers.at(-1)?.upToMeters ?? null;
 
+  useEffect(() => {
+    if (!opened) return;
+    const { map } = opened;
+    const listener = map.addListener('zoom_changed', () => setZoom(map.getZoom() ?? ZOOM_WITHOUT_TIERS));
+    return () => listener.remove();
+  }, [opened]);
+
   // Only a new outermost ring moves the view: staff may be looking at something.
   useEffect(() => {
     if (!opened) return;
@@ -45,7 +52,6 @@ function GoogleZones({ apiKey, label, onImpossible, ...zones }: GoogleZoneMapPro
       }
       map.fitBounds(bounds, FIT_PADDING_PX);
     }
-    setZoom(map.getZoom() ?? ZOOM_WITHOUT_TIERS);
   }, [opened, shop, farthest]);
 
   // The theme's colours are read when something is drawn.
@@ -57,17 +63,10 @@ function GoogleZones({ apiKey, label, onImpossible, ...zones }: GoogleZoneMapPro
     };
   }, [opened, shop, tiers, blocked, ringText, zoom, theme]);
 
-  function zoomBy(steps: number) {
-    if (!opened) return;
-    const next = (opened.map.getZoom() ?? ZOOM_WITHOUT_TIERS) + steps;
-    opened.map.setZoom(next);
-    setZoom(next);
-  }
-
   return (
     <>
       <section ref={frame} aria-label={label} className="h-full" />
-      <ZoomButtons onZoom={zoomBy} />
+      <ZoomButtons onZoom={(steps) => opened?.map.setZoom(zoom + steps)} />
     </>
   );
 }

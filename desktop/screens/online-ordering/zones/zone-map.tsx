@@ -21,7 +21,9 @@ export function ZoneMap({ tiers, blocked }: ZoneMapCardProps) {
   const [isImpossible, setImpossible] = useState(false);
   const choice = configTiles(config);
   const { shop = null, clientKey = null } = config ?? {};
-  const canDraw = !isImpossible && shop !== null && (choice !== null || clientKey !== null);
+  const isSetUp = shop !== null && (choice !== null || clientKey !== null);
+  const canDraw = isSetUp && !isImpossible;
+  const failure = choice ? 'maps.incomplete' : 'maps.script_failed';
 
   const ringText = useCallback(
     ({ upToMeters, minBasketKurus }: DeliveryTier) =>
@@ -33,7 +35,7 @@ export function ZoneMap({ tiers, blocked }: ZoneMapCardProps) {
   );
 
   function map() {
-    if (!canDraw || !shop) return <ZoneDrawing tiers={tiers} ringText={ringText} />;
+    if (!canDraw) return <ZoneDrawing tiers={tiers} ringText={ringText} />;
     const given = {
       shop,
       tiers,
@@ -54,7 +56,7 @@ export function ZoneMap({ tiers, blocked }: ZoneMapCardProps) {
       <header className="flex min-h-11 flex-wrap items-center gap-x-3 border-b px-4 py-2">
         <CardTitle>{t('whatsapp.admin.zones.map.title')}</CardTitle>
         {config && !canDraw && (
-          <span className="text-sm text-dim">{t('whatsapp.admin.zones.map.noMaps')}</span>
+          <span className="text-sm text-dim">{t(isSetUp ? failure : 'whatsapp.admin.zones.map.noMaps')}</span>
         )}
       </header>
       <div className="relative min-h-0 flex-1">{map()}</div>

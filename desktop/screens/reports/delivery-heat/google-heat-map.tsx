@@ -1,4 +1,4 @@
-import { busiestCount, heatBadges, heatCircles } from '@core/reports/delivery-heat';
+import { heatBadges, heatCircles } from '@core/reports/delivery-heat';
 import { googleDisc } from '@screens/dispatch/maps/google-disc';
 import { googleLabel } from '@screens/dispatch/maps/google-label';
 import type { GoogleMap, GoogleMaps } from '@screens/dispatch/maps/google-maps';
@@ -40,8 +40,9 @@ function GoogleHeatDrawn({
   }, [opened, heat, shop, theme]);
 
   useEffect(() => {
-    if (opened)
-      fit(opened.google, opened.map, [...heat.cells, ...(shop ? [shop] : [])], busiestCount(heat.cells) > 0);
+    if (opened && heat.cells.length > 0) {
+      return fit(opened.google, opened.map, [...heat.cells, ...(shop ? [shop] : [])]);
+    }
   }, [opened, heat, shop]);
 
   useEffect(() => {
@@ -86,11 +87,14 @@ function drawHeat(google: GoogleMaps, map: GoogleMap, heat: HeatMapProps['heat']
   return [...circles, ...badges, ...(pin ? [pin] : [])];
 }
 
-function fit(google: GoogleMaps, map: GoogleMap, points: readonly MapPoint[], hasHeat: boolean) {
-  if (!hasHeat) return;
+function fit(google: GoogleMaps, map: GoogleMap, points: readonly MapPoint[]) {
   const bounds = new google.LatLngBounds();
   for (const { lat, lng } of points) bounds.extend({ lat, lng });
   map.fitBounds(bounds, 48);
-  const zoom = map.getZoom();
-  if (zoom !== undefined && zoom > MAX_FIT_ZOOM) map.setZoom(MAX_FIT_ZOOM);
+  const settled = map.addListener('idle', () => {
+    settled.remove();
+    const zoom = map.getZoom();
+    if (zoom !== undefined && zoom > MAX_FIT_ZOOM) map.setZoom(MAX_FIT_ZOOM);
+  });
+  return () => settled.remove();
 }

@@ -1,7 +1,6 @@
 import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
 import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useKeepReading } from '@screens/base/keep-reading';
 import type { Refusable } from '@screens/base/refusable';
@@ -46,7 +45,7 @@ function isChanged(accounts: readonly PlatformAccountDto[], id: string, body: ob
 export function useIntegrations() {
   const { t } = useTranslation();
   const presses = usePress();
-  const { press, showToast, showError, isBusy } = presses;
+  const { send, showToast, isBusy } = presses;
   const health = useCloudRead('/integrations/health', integrationHealthDtoSchema);
   const accounts = useCloudRead('/integrations/accounts', records.accounts);
   const unmapped = useCloudRead('/integrations/unmapped', records.unmapped);
@@ -58,40 +57,25 @@ export function useIntegrations() {
   const rereadAccounts = () => Promise.all([health.refresh(), accounts.refresh()]);
 
   // One change at a time. Tells whether it was made; after that the lists are new.
-  async function change(
-    method: HttpMethod,
-    path: string,
-    body: object | undefined,
-    reread: () => Promise<unknown>,
-    check: (sent: Refusable) => Promise<Refusable> = async (sent) => sent,
-  ): Promise<boolean> {
-    const answer = await press('change', async () => {
-      const sent = await apiRequest(method, `/integrations${path}`, body);
-      if (sent.ok || isUnanswered(sent)) await reread();
-      return check(sent);
-    });
-    if (!answer) return false;
-    if (answer.ok) return true;
-    if (answer.status === FORBIDDEN && path.startsWith('/accounts')) {
-      setOwnerOnly(true);
-      showToast(t('integrations.accounts.ownerOnly'), 'err');
-    } else {
-      showError(answer.errorKey);
-    }
-    return false;
-  }
+  const change = async (work: () => Promise<Refusable>, reread: () => Promise<unknown>) =>
+    (await send('change', work, reread)) !== null;
 
   const changeAccount = (method: HttpMethod, path: string, body?: object) =>
-    change(method, `/accounts${path}`, body, rereadAccounts, (sent) =>
-      orDoneAnyway(sent, '/integrations/accounts', records.accounts, (newest) =>
+    change(async () => {
+      const sent = await apiRequest(method, `/integrations/accounts${path}`, body);
+      const answer = await orDoneAnyway(sent, '/integrations/accounts', records.accounts, (newest) =>
         isChanged(newest, path.slice(1), body),
-      ),
-    );
+      );
+      if (answer.ok || answer.status !== FORBIDDEN) return answer;
+      setOwnerOnly(true);
+      return { ...answer, errorKey: 'integrations.accounts.ownerOnly' };
+    }, rereadAccounts);
 
   // An event that fails once more stays in the list, with its new error.
   async function retryEvent(id: string) {
-    const isSent = await change('POST', `/events/${id}/retry`, undefined, () =>
-      Promise.all([events.refresh(), unmapped.refresh(), health.refresh()]),
+    const isSent = await change(
+      () => apiRequest('POST', `/integrations/events/${id}/retry`),
+      () => Promise.all([events.refresh(), unmapped.refresh(), health.refresh()]),
     );
     if (!isSent) return;
     const left = await readCloudOrNull(EVENTS_PATH, records.events);
@@ -110,7 +94,7 @@ export function useIntegrations() {
     isBusy: isBusy('change'),
     changeAccount,
     saveMapping: (kind: 'product' | 'modifier', body: object) =>
-      change('PUT', `/mappings/${kind}`, body, unmapped.refresh),
+      change(() => apiRequest('PUT', `/integrations/mappings/${kind}`, body), unmapped.refresh),
     retryEvent,
     refreshAll: () =>
       Promise.all([health.refresh(), accounts.refresh(), unmapped.refresh(), events.refresh()]),

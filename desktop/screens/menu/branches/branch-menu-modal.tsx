@@ -1,14 +1,13 @@
 import { changesOf, rowsToShow } from '@core/menu/menu-copy';
 import { toggleId } from '@core/toggle-id';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
-import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Chip } from '@screens/kit/chip';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { ToggleChip } from '@screens/kit/toggle-chip';
+import { useFormPress } from '@screens/kit/use-press';
 import { type BranchSummary, branchSummarySchema } from '@shared/domain/branches/branches';
 import {
   type MenuCopyInput,
@@ -40,8 +39,7 @@ export function BranchMenuModal({
   onApplied,
 }: BranchMenuModalProps) {
   const { t } = useTranslation();
-  const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { error, refuse, send, isBusy } = useFormPress();
   const [input, setInput] = useState<MenuCopyInput>({
     targetRestaurantIds: [],
     categoryIds: [],
@@ -49,55 +47,46 @@ export function BranchMenuModal({
   });
   // What is copied is what was looked at, whatever was picked while the preview loaded.
   const [planned, setPlanned] = useState<{ input: MenuCopyInput; preview: MenuCopyPreview } | null>(null);
-  const [errorKey, setErrorKey] = useState<string | null>(null);
   const isCopying = isBusy('copy');
-  const error = <FootError>{errorKey && errorText(errorKey)}</FootError>;
 
   const ask = (step: 'preview' | 'apply', copy: MenuCopyInput) =>
     sendCloud('POST', `/branches/menu/${step}`, copy, menuCopyPreviewSchema);
 
   async function look() {
-    setErrorKey(null);
-    const answer = await run('copy', () => ask('preview', input));
-    if (answer?.ok) setPlanned({ input, preview: answer.data });
-    else if (answer) setErrorKey(answer.errorKey);
+    const looked = await send('copy', () => ask('preview', input));
+    if (looked) setPlanned({ input, preview: looked.data });
   }
 
   async function apply(copy: MenuCopyInput) {
-    setErrorKey(null);
-    const answer = await run('copy', async () => {
-      const copied = await ask('apply', copy);
+    const applied = await send('copy', async () => {
+      const answer = await ask('apply', copy);
       // The copy may have been made all the same: the preview then says what is still missing.
-      const left = isUnanswered(copied) ? await ask('preview', copy) : null;
+      const left = isUnanswered(answer) ? await ask('preview', copy) : null;
       if (left?.ok) setPlanned({ input: copy, preview: left.data });
-      return copied;
+      return answer;
     });
-    if (answer?.ok) onApplied(answer.data.targets.length);
-    else if (answer) setErrorKey(answer.errorKey);
+    if (applied) onApplied(applied.data.targets.length);
   }
 
-  async function lock({ id }: BranchSummary, locked: boolean) {
-    setErrorKey(null);
-    const answer = await run(`lock ${id}`, async () => {
-      const path = `/branches/${encodeURIComponent(id)}/price-lock`;
-      const locking = await sendCloud('PUT', path, { locked }, branchSummarySchema);
-      if (locking.ok || isUnanswered(locking)) await onBranchChanged();
-      return locking;
-    });
-    if (answer && !answer.ok) setErrorKey(answer.errorKey);
-  }
+  const lock = ({ id }: BranchSummary, locked: boolean) =>
+    send(
+      `lock ${id}`,
+      () =>
+        sendCloud('PUT', `/branches/${encodeURIComponent(id)}/price-lock`, { locked }, branchSummarySchema),
+      onBranchChanged,
+    );
 
   if (planned) {
     return (
       <Modal title={t('branches.menu.title')} wide onClose={onClose}>
         <Preview preview={planned.preview} />
         <ActionRow>
-          {error}
+          <FootError>{error}</FootError>
           <Button
             variant="ghost"
             disabled={isCopying}
             onClick={() => {
-              setErrorKey(null);
+              refuse(null);
               setPlanned(null);
             }}
           >
@@ -164,7 +153,7 @@ export function BranchMenuModal({
         ))}
       </Choice>
       <ActionRow>
-        {error}
+        <FootError>{error}</FootError>
         <CancelButton onClick={onClose} />
         <Button disabled={isCopying || targetRestaurantIds.length === 0} onClick={look}>
           {t('branches.menu.preview')}

@@ -1,5 +1,4 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
-import { isUnanswered } from '@screens/base/cloud-send';
 import type { Refusable } from '@screens/base/refusable';
 import type { usePress } from '@screens/kit/use-press';
 import { useCallback, useRef } from 'react';
@@ -16,7 +15,7 @@ type Change = {
 export type ChangeMenu = (change: Change) => Promise<boolean>;
 
 // The one way in which the menu changes: one request after the other, in the order of the presses.
-export function useMenuChanges({ press, showError }: ReturnType<typeof usePress>) {
+export function useMenuChanges({ send: sendOnce, showError }: ReturnType<typeof usePress>) {
   const lastInTurn = useRef<Promise<unknown>>(Promise.resolve());
 
   const refresh = useCallback(async () => {
@@ -25,20 +24,16 @@ export function useMenuChanges({ press, showError }: ReturnType<typeof usePress>
 
   const change: ChangeMenu = useCallback(
     async ({ key, send, onDone }) => {
-      const answer = await press(key, async () => {
+      async function sendInTurn() {
         const sent = lastInTurn.current.then(send, send);
         lastInTurn.current = sent;
-        const result = await sent;
-        if (result.ok) {
-          onDone?.();
-          await refresh();
-        } else if (isUnanswered(result)) await renewMenu();
-        return result;
-      });
-      if (answer && !answer.ok) showError(answer.errorKey);
-      return answer?.ok ?? false;
+        const answer = await sent;
+        if (answer.ok) onDone?.();
+        return answer;
+      }
+      return (await sendOnce(key, sendInTurn, refresh)) !== null;
     },
-    [press, showError, refresh],
+    [sendOnce, refresh],
   );
 
   return { change, refresh };

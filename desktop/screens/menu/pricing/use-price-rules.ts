@@ -20,21 +20,20 @@ const sendRule = (id: string, input: PriceRuleInput | null) =>
   sendCloud('PUT', pathOf(id), input, priceRuleDtoSchema);
 
 // The list as the cloud keeps it, whose order decides between rules of the same price.
-export function usePriceRules({ press, showError }: ReturnType<typeof usePress>) {
+export function usePriceRules({ send, showError }: ReturnType<typeof usePress>) {
   const { data, errorKey, refresh } = useCloudRead(PATH, priceRuleListSchema);
   const rules = data?.rules ?? null;
 
   // Tells whether it was done.
-  async function change(send: () => Promise<CloudAnswer<unknown>>): Promise<boolean> {
-    const answer = await press('rule', async () => {
-      const sent = await send();
+  async function change(work: () => Promise<CloudAnswer<unknown>>): Promise<boolean> {
+    const done = await send('rule', async () => {
+      const sent = await work();
       // Also after a refusal: another till may have deleted the rule.
       const failure = await refresh();
       if (sent.ok && failure) showError(failure);
       return sent;
     });
-    if (answer && !answer.ok) showError(answer.errorKey);
-    return answer?.ok ?? false;
+    return done !== null;
   }
 
   const newRule = (input: PriceRuleInput): NewRow<PriceRuleDto> => ({

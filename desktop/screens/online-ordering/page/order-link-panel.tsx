@@ -2,7 +2,7 @@ import { daysLeft, linkPhoneE164, waMeUrl } from '@core/online-ordering/links';
 import { sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { displayPhone } from '@screens/base/format';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -25,10 +25,10 @@ type MadeLink = OrderLinkCreatedDto & { phone: string };
 export function OrderLinkPanel({ focusRequest = 0 }: { focusRequest?: number }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
   const fieldId = useId();
   const [typed, setTyped] = useState('');
   const [error, setError] = useState<string | null>(null);
+  const { send, isBusy } = useSend((key) => setError(errorText(key, 'whatsapp.admin.link.failed')));
   const [link, setLink] = useState<MadeLink | null>(null);
 
   useEffect(() => {
@@ -43,12 +43,8 @@ export function OrderLinkPanel({ focusRequest = 0 }: { focusRequest?: number }) 
     if (!phone) return setError(t('whatsapp.admin.link.invalidPhone'));
     setError(null);
     const body = { phone, sendViaWhatsApp: false };
-    const answer = await run('link', () =>
-      sendCloud('POST', '/order-links', body, orderLinkCreatedDtoSchema),
-    );
-    if (!answer) return;
-    if (answer.ok) setLink({ ...answer.data, phone });
-    else setError(errorText(answer.errorKey, 'whatsapp.admin.link.failed'));
+    const made = await send('link', () => sendCloud('POST', '/order-links', body, orderLinkCreatedDtoSchema));
+    if (made) setLink({ ...made.data, phone });
   }
 
   function type(text: string) {

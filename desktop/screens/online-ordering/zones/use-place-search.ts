@@ -1,6 +1,6 @@
 import { autocompletePath, placePath } from '@core/customers/address-search';
 import { sendCloud } from '@screens/base/cloud-send';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { useLatest } from '@screens/kit/use-latest';
 import {
@@ -18,12 +18,12 @@ const suggestionList = z.array(mapsSuggestionDtoSchema);
 // Places for the text that somebody types, and all about the one that is picked.
 export function usePlaceSearch(kind: 'address' | 'neighbourhood', onPick: (place: MapsPlaceDto) => void) {
   const canSearch = useMapsConfig()?.configured ?? false;
-  const { run, isBusy } = useRunOnce();
   const [text, setText] = useState('');
   // A picked text is searched for no more.
   const [isTyped, setTyped] = useState(false);
   const [suggestions, setSuggestions] = useState<readonly MapsSuggestionDto[]>([]);
   const [errorKey, setErrorKey] = useState<string | null>(null);
+  const { send, isBusy } = useSend(setErrorKey);
   // Suggestions and the place that ends them are paid for as one session.
   const session = useRef(crypto.randomUUID());
   const newestText = useLatest(text);
@@ -57,14 +57,13 @@ export function usePlaceSearch(kind: 'address' | 'neighbourhood', onPick: (place
 
   async function pick({ placeId }: MapsSuggestionDto, keepsText: boolean) {
     const path = placePath(placeId, session.current);
-    const answer = await run('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
-    if (!answer) return;
-    setErrorKey(answer.ok ? null : answer.errorKey);
-    if (!answer.ok) return;
+    const found = await send('place', () => sendCloud('GET', path, undefined, mapsPlaceDtoSchema));
+    if (!found) return;
+    setErrorKey(null);
     // Whoever types on already looks for the next place.
     const isNext = newestText.current !== text;
-    if (!isNext) reset(keepsText ? answer.data.fullText : '');
-    if (!isNext || !keepsText) onPick(answer.data);
+    if (!isNext) reset(keepsText ? found.data.fullText : '');
+    if (!isNext || !keepsText) onPick(found.data);
   }
 
   return { text, suggestions, errorKey, isResolving: isBusy('place'), type, reset, pick };

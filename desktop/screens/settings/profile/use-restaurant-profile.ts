@@ -11,8 +11,9 @@ import { useCloudRead } from '@screens/base/cloud-read';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { readMenu } from '@screens/base/menu';
-import { useRunOnce } from '@screens/base/run-once';
+import type { Refusable } from '@screens/base/refusable';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { uploadImage } from '@screens/kit/pictures/upload-image';
 import type { RestaurantProfile, RestaurantProfilePatch } from '@shared/records/accounts/restaurant-profile';
 import { useState } from 'react';
@@ -29,7 +30,7 @@ export function useRestaurantProfile(showToast: ShowToast) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { data: saved, errorKey, replace } = useCloudRead(PATH, storedProfileSchema);
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
   // Only the fields that staff have touched: the others follow what is stored.
   const [edited, setEdited] = useState<Partial<ProfileDraft>>({});
   const [errors, setErrors] = useState<ProfileErrors>({});
@@ -45,17 +46,15 @@ export function useRestaurantProfile(showToast: ShowToast) {
     );
   }
 
-  async function send(known: RestaurantProfile, patch: RestaurantProfilePatch): Promise<boolean> {
+  async function write(patch: RestaurantProfilePatch): Promise<Refusable> {
     const sent = await apiRequest('PATCH', PATH, patch);
     const answer = await orDoneAnyway(sent, PATH, storedProfileSchema, (now) => holds(now, patch));
     if (answer.ok) {
       const stored = 'data' in answer ? answer.data : storedProfileSchema.safeParse(answer.body).data;
-      replace(stored ?? { ...known, ...patch });
-      return true;
+      if (saved) replace(stored ?? { ...saved, ...patch });
+      return answer;
     }
-    const key = answer.status === FORBIDDEN ? 'settings.profile.ownerOnly' : answer.errorKey;
-    showToast(errorText(key), 'err');
-    return false;
+    return answer.status === FORBIDDEN ? { ...answer, errorKey: 'settings.profile.ownerOnly' } : answer;
   }
 
   // Tells whether all is stored.
@@ -73,12 +72,12 @@ export function useRestaurantProfile(showToast: ShowToast) {
     const sent = edited;
     const isSaved =
       patch === null ||
-      (await run('texts', async () => {
-        const isStored = await send(saved, patch);
-        // Receipts and top bars take the name from the menu.
-        if (isStored) await readMenu(true).catch(() => null);
-        return isStored;
-      }));
+      // Receipts and top bars take the name from the menu.
+      (await send(
+        'texts',
+        () => write(patch),
+        () => readMenu(true).catch(() => null),
+      ));
     if (!isSaved) return false;
     // What was typed meanwhile is still to be saved.
     setEdited((current) => (current === sent ? {} : current));
@@ -86,16 +85,14 @@ export function useRestaurantProfile(showToast: ShowToast) {
     return true;
   }
 
-  async function writeLogo(logoUrl: string | null, done: string) {
-    if (saved && (await send(saved, { logoUrl }))) showToast(done);
+  async function changeLogo(change: () => Promise<{ ok: boolean }>, done: string) {
+    if (await send('logo', change)) showToast(done);
   }
 
-  const uploadLogo = (file: File) =>
-    run('logo', async () => {
-      const uploaded = await uploadImage('logo', file);
-      if (uploaded.ok) await writeLogo(uploaded.url, t('settings.profile.logoSaved'));
-      else showToast(errorText(uploaded.errorKey), 'err');
-    });
+  async function upload(file: File) {
+    const uploaded = await uploadImage('logo', file);
+    return uploaded.ok ? write({ logoUrl: uploaded.url }) : uploaded;
+  }
 
   return {
     isLoaded: saved !== null,
@@ -108,8 +105,8 @@ export function useRestaurantProfile(showToast: ShowToast) {
     save,
     logoUrl: saved?.logoUrl ?? null,
     logoBusy: isBusy('logo'),
-    uploadLogo,
-    removeLogo: () => run('logo', () => writeLogo(null, t('settings.profile.logoRemoved'))),
+    uploadLogo: (file: File) => changeLogo(() => upload(file), t('settings.profile.logoSaved')),
+    removeLogo: () => changeLogo(() => write({ logoUrl: null }), t('settings.profile.logoRemoved')),
   };
 }
 

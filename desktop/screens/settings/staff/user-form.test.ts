@@ -1,22 +1,7 @@
 import type { StaffUserDto } from '@shared/records/accounts/staff-users';
 import { expect, test } from 'vitest';
+import { ece } from './staff-user.fake';
 import { emptyUserForm, formFromUser, type UserForm, userFormIssue, userPatch } from './user-form';
-
-const ece: StaffUserDto = {
-  id: 'm1',
-  name: 'Ece Aydın',
-  username: 'ece',
-  role: 'STAFF',
-  active: true,
-  accountActive: true,
-  restaurants: [
-    { id: 'r1', name: 'Kadıköy' },
-    { id: 'r2', name: 'Moda' },
-  ],
-  createdAt: '2026-03-05T06:07:00.000Z',
-  isSelf: false,
-  identityEditable: true,
-};
 
 const complete: UserForm = { ...emptyUserForm('r1'), name: 'Ece', username: 'ECE.a', password: '12345678' };
 

@@ -1,23 +1,10 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
-import type { StaffUserDto } from '@shared/records/accounts/staff-users';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { ece } from './staff-user.fake';
 import { UsersCard } from './users-card';
-
-const ece: StaffUserDto = {
-  id: 'm1',
-  name: 'Ece Aydın',
-  username: 'ece',
-  role: 'STAFF',
-  active: true,
-  accountActive: true,
-  restaurants: [{ id: 'r1', name: 'Kadıköy' }],
-  createdAt: '2026-03-05T06:07:00.000Z',
-  isSelf: false,
-  identityEditable: true,
-};
 
 test('a user who is saved after "Vazgeç" stands in the list as the cloud has him', async () => {
   let users = [ece];

@@ -49,7 +49,7 @@ export function TypedInput<Value>({
   useInvalidField(isWrong, () => setTyping(null));
   useOwnError(error);
   const field = useFieldControl();
-  const { select, ...presses } = useWholeSelection();
+  const { select, onPointerDown } = useWholeSelection();
   const owner = useLatest({ onLeave });
 
   // A stored value that nobody could type here stays one that can be saved.
@@ -87,7 +87,7 @@ export function TypedInput<Value>({
       {...field}
       autoComplete="off"
       value={typing && !disabled ? typing.text : write(value)}
-      {...presses}
+      onPointerDown={onPointerDown}
       onFocus={({ target }) => {
         setTyping(typing ?? { text: write(value), before: value, isTold: false });
         // Another value is typed over this one.

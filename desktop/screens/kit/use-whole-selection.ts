@@ -1,4 +1,4 @@
-import { type MouseEvent, useRef } from 'react';
+import { type PointerEvent, useRef } from 'react';
 
 const PRIMARY = 0;
 
@@ -7,28 +7,33 @@ const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement
 
 // For a field whose whole text is replaced by what is typed next: it is selected when staff come to the field, also by
 // their first press into one that has opened with the focus. That press may still drag over a piece of it; the next one
-// places the cursor.
+// places the cursor. For fingers the browser does the same by itself.
 export function useWholeSelection() {
   const isUntouched = useRef(false);
-  const isFirstPress = useRef(false);
-  return {
-    select(field: HTMLInputElement) {
-      // Where a press brings the focus, its end selects.
-      if (field.matches(':active')) return;
-      isUntouched.current = true;
-      field.select();
-    },
-    onMouseDown({ button, currentTarget: field }: MouseEvent<HTMLInputElement>) {
-      if (button !== PRIMARY) return;
-      const isEntered = document.activeElement === field;
-      isFirstPress.current = !isEntered || (isUntouched.current && isAllSelected(field));
-      isUntouched.current = false;
-      // The browser would drag a selected text away instead of selecting a piece of it.
-      if (isFirstPress.current) field.setSelectionRange(0, 0);
-    },
-    onMouseUp({ currentTarget: field }: MouseEvent<HTMLInputElement>) {
-      if (isFirstPress.current && field.selectionStart === field.selectionEnd) field.select();
-      isFirstPress.current = false;
-    },
-  };
+  const isPressed = useRef(false);
+
+  function select(field: HTMLInputElement) {
+    // Where the mouse brings the focus, its release selects.
+    if (isPressed.current) return;
+    isUntouched.current = true;
+    field.select();
+  }
+
+  function onPointerDown({ pointerType, button, currentTarget: field }: PointerEvent<HTMLInputElement>) {
+    if (pointerType === 'touch' || button !== PRIMARY) return;
+    const isEntered = document.activeElement === field;
+    const isFirst = !isEntered || (isUntouched.current && isAllSelected(field));
+    isUntouched.current = false;
+    if (!isFirst) return;
+    // The browser would drag a selected text away instead of selecting a piece of it.
+    field.setSelectionRange(0, 0);
+    isPressed.current = true;
+    const release = () => {
+      isPressed.current = false;
+      if (document.activeElement === field && field.selectionStart === field.selectionEnd) field.select();
+    };
+    window.addEventListener('pointerup', release, { capture: true, once: true });
+  }
+
+  return { select, onPointerDown };
 }

@@ -2,9 +2,29 @@ import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Switch } from '@screens/kit/switch';
+import type {
+  RestaurantSettingsDto,
+  RestaurantSettingsPatch,
+} from '@shared/domain/settings/restaurant-settings';
 import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+
+export type PaymentChange = (newest: RestaurantSettingsDto) => RestaurantSettingsPatch | null;
+
+// What is asked before one goes, and then changed.
+export type Removal = { message: string; change: PaymentChange };
+
+// What every card of payments is given.
+export type PaymentCardProps = {
+  settings: RestaurantSettingsDto;
+  isLocked: boolean;
+  // Only the owner adds and removes.
+  isOwner: boolean;
+  // Tells whether it is stored.
+  change: (change: PaymentChange) => Promise<boolean>;
+  onRemove: (removal: Removal) => void;
+};
 
 type PaymentRowProps = {
   name: string;
@@ -12,24 +32,25 @@ type PaymentRowProps = {
   icon: ReactNode;
   isOn: boolean;
   isLocked: boolean;
-  // Why this one can neither be turned off nor removed; null: it can.
-  lockedHint: string | null;
-  // Null: only the owner removes.
-  onRemove: (() => void) | null;
+  isOwner: boolean;
+  // Why the one that is still on can neither be turned off nor removed; null: there are others.
+  lastHint: string | null;
   onTurn: (isOn: boolean) => void;
+  onRemove: () => void;
   // More tools.
   children?: ReactNode;
 };
 
 export function PaymentRow(row: PaymentRowProps) {
   const { t } = useTranslation();
-  const { name, note, icon, isOn, isLocked, lockedHint, onRemove, onTurn, children } = row;
+  const { name, note, icon, isOn, isLocked, isOwner, lastHint, onTurn, onRemove, children } = row;
+  const lockedHint = isOn ? lastHint : null;
   const isFixed = isLocked || lockedHint !== null;
   return (
     <div className="flex min-h-13 items-center gap-2 border-t">
       <RowName name={name} note={note} icon={icon} isDim={!isOn} />
       {children}
-      {onRemove && (
+      {isOwner && (
         <IconButton
           label={t('settings.payments.removeCustom')}
           aria-label={t('settings.payments.removeCustomAria', { name })}

@@ -53,7 +53,7 @@ export const Bubble = memo(({ message, onRetry }: BubbleProps) => {
       {tick === 'failed' && (
         <p className="flex flex-wrap items-center justify-end gap-2 text-xs text-dim">
           <Chip tone="err" className="h-auto! py-1 whitespace-normal">
-            {errorText(errorKey ?? 'whatsapp.graph_rejected')}
+            {errorText(errorKey ?? 'whatsapp.graph_rejected', 'whatsapp.inbox.sendFailed')}
           </Chip>
           {errorTitle}
         </p>

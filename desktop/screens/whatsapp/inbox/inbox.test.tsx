@@ -75,7 +75,7 @@ const stored = (clientId: string, text: string | null, type = 'text'): WhatsAppM
 async function open(
   send: (body: { clientId: string; text?: string }) => ServerResult | Promise<ServerResult>,
 ) {
-  const known = { conversation };
+  const known = { conversation, isListAway: false };
   const sent: { clientId: string; text?: string }[] = [];
   const hear = (body: unknown) => {
     const message = body as { clientId: string; text?: string };
@@ -87,7 +87,7 @@ async function open(
     'api:request': cloud({
       'GET /whatsapp/account': account,
       'GET /whatsapp/conversations?filter=all': () =>
-        ok({ items: [known.conversation], nextCursor: null, totalUnread: 0 }),
+        known.isListAway ? NO_ANSWER : ok({ items: [known.conversation], nextCursor: null, totalUnread: 0 }),
       [`GET /whatsapp/conversations/${ID}`]: () => ok(known.conversation),
       [`GET /whatsapp/conversations/${ID}/messages?limit=50`]: { items: [], hasMore: false },
       [`POST /whatsapp/conversations/${ID}/messages`]: hear,
@@ -177,6 +177,20 @@ test('a push confirms a message whose answer is late: it is never offered again'
   await act(async () => lose(NO_ANSWER));
   screen.getByRole('img', { name: 'Gönderildi' });
   expect(screen.queryByText('Tekrar dene')).toBeNull();
+});
+
+test('a failure whose reason has no text is told as one', async () => {
+  await open(() => NO_ANSWER);
+  await push({ ...stored(ID, 'Hazır'), status: 'FAILED', errorKey: 'whatsapp.unheard_of' });
+  screen.getByText('Gönderilemedi');
+});
+
+test('a conversation is read also while the list of all can not be', async () => {
+  const { leave, enter, known } = await open(() => NO_ANSWER);
+  leave();
+  known.isListAway = true;
+  await enter();
+  expect(box().disabled).toBe(false);
 });
 
 test('an order link pressed again after no answer is the same link', async () => {

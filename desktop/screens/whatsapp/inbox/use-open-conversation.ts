@@ -9,7 +9,7 @@ import { whatsAppApi } from '../whatsapp-api';
 import type { useConversations } from './use-conversations';
 import { useWindowFocused } from './use-window-focused';
 
-type List = Pick<ReturnType<typeof useConversations>, 'items' | 'merge'>;
+type List = Pick<ReturnType<typeof useConversations>, 'items' | 'errorKey' | 'merge'>;
 
 // The conversation that staff look at, also when the list doesn't reach back to it. While they look, it is read.
 export function useOpenConversation(
@@ -19,7 +19,7 @@ export function useOpenConversation(
   showToast: ShowToast,
 ) {
   const errorText = useErrorText();
-  const { items, merge } = list;
+  const { items, errorKey, merge } = list;
   const [held, setHeld] = useState<WhatsAppConversationDto | null>(null);
   const [failedId, setFailedId] = useState<string | null>(null);
   const isFocused = useWindowFocused();
@@ -56,7 +56,8 @@ export function useOpenConversation(
     if (listed) setHeld(listed);
   }, [listed]);
 
-  const isMissing = openId !== null && !open && items !== null && failedId !== openId;
+  const isListRead = items !== null || errorKey !== null;
+  const isMissing = openId !== null && !open && isListRead && failedId !== openId;
   useEffect(() => {
     if (!isMissing || openId === null) return;
     let isCurrent = true;

@@ -142,7 +142,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
           view={view}
           onChange={changeView}
           overview={overview.data}
-          count={segment === 'returned' ? (returned.data?.length ?? null) : shown.length}
+          count={segment === 'returned' ? (returned.data?.length ?? null) : list.data && shown.length}
         />
         <div className="grid items-start gap-2 xl:grid-cols-[minmax(0,1fr)_340px] xl:gap-4 min-[92rem]:grid-cols-[minmax(0,1fr)_384px]">
           {segment === 'returned' ? (

@@ -4,8 +4,8 @@ import { bridge } from './bridge';
 
 export type ApiResult =
   | { ok: true; status: number; body: unknown }
-  // Status 0: the cloud was not reached. `issues` come as the cloud sent them, for `describeIssues`.
-  | { ok: false; status: number; errorKey: string; issues: unknown };
+  // Status 0: the cloud was not reached. `issues` come as the cloud sent them, for `describeIssues`; `body` is all it said.
+  | { ok: false; status: number; errorKey: string; issues: unknown; body: unknown };
 
 // With a restaurant's id the call concerns another restaurant of the same account.
 export async function apiRequest(
@@ -22,6 +22,7 @@ export async function apiRequest(
     status: answer.status,
     errorKey: extractErrorKey(answer.status, answer.body),
     issues: fieldOf(answer.body, 'issues'),
+    body: answer.body,
   };
 }
 

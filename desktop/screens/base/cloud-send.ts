@@ -4,7 +4,8 @@ import type * as z from 'zod';
 import { apiRequest } from './api';
 
 export type CloudAnswer<Data> =
-  { ok: true; data: Data } | { ok: false; status: number; errorKey: string; issues?: unknown };
+  | { ok: true; data: Data }
+  | { ok: false; status: number; errorKey: string; issues?: unknown; body?: unknown };
 
 // For calls whose answer is needed. One that does not match its record is a failed call.
 export async function sendCloud<Data>(

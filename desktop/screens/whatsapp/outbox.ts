@@ -1,10 +1,11 @@
 import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
 import type { ThreadMessage } from '@core/whatsapp/thread';
+import type { CloudAnswer } from '@screens/base/cloud-send';
+import type { Refused } from '@screens/base/refusable';
 import { newId } from '@shared/domain/ids/new-id';
 import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
 import { createStore, useStore } from 'zustand';
 import { whatsAppLive } from './live-store';
-import type { CallFailure, ParsedCallResult } from './parsed-call';
 import { whatsAppApi } from './whatsapp-api';
 
 type Outbox = {
@@ -48,8 +49,7 @@ export function confirmSent(messages: readonly WhatsAppMessageDto[]) {
 }
 whatsAppLive.onMessage(({ message }) => confirmSent([message]));
 
-const isRefusal = ({ errorKey }: CallFailure) =>
-  errorKey !== SERVER_ERROR_KEY && errorKey !== NETWORK_ERROR_KEY;
+const isRefusal = ({ errorKey }: Refused) => errorKey !== SERVER_ERROR_KEY && errorKey !== NETWORK_ERROR_KEY;
 
 export type Sent = (message: WhatsAppMessageDto) => void;
 
@@ -60,7 +60,7 @@ const change = (messageId: string, changes: Partial<ThreadMessage>) =>
 
 // Answers why the cloud refused it; its text is back in the reply box then. Without an answer it stays, to be sent again
 // under the same id, so that the customer gets it once.
-export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise<CallFailure | null> {
+export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise<Refused | null> {
   const { id, conversationId } = message;
   const isUnderWay = outbox.getState().messages.some((held) => held.id === id && held.local === 'sending');
   if (isUnderWay) return null;
@@ -77,18 +77,18 @@ export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise
   const isOpen = outbox.getState().messages.some((held) => held.id === id);
   // A push has confirmed it, or whoever wrote it has signed out.
   if (!isOpen) return null;
-  if (!isRefusal(answer.failure)) {
+  if (!isRefusal(answer)) {
     change(id, { local: 'unsent' });
     return null;
   }
   if (outbox.getState().drafts[conversationId]) {
     // Staff write on already: the text stays where it was, to be read and copied.
-    change(id, { local: undefined, status: 'FAILED', errorKey: answer.failure.errorKey });
+    change(id, { local: undefined, status: 'FAILED', errorKey: answer.errorKey });
   } else {
     drop(id);
     setReplyDraft(conversationId, text);
   }
-  return answer.failure;
+  return answer;
 }
 
 export const writtenMessage = (
@@ -115,13 +115,11 @@ export const writtenMessage = (
 });
 
 // Pressed again after no answer, it is the same link. Null: the answer was lost, but the cloud has shown the link already.
-export async function sendOrderLink(
-  conversationId: string,
-): Promise<ParsedCallResult<WhatsAppMessageDto> | null> {
+export async function sendOrderLink(conversationId: string): Promise<CloudAnswer<WhatsAppMessageDto> | null> {
   const clientId = linkIds.get(conversationId) ?? newId();
   linkIds.set(conversationId, clientId);
   const answer = await whatsAppApi.sendOrderLink(conversationId, { clientId });
-  if (!answer.ok && !isRefusal(answer.failure)) return linkIds.has(conversationId) ? answer : null;
+  if (!answer.ok && !isRefusal(answer)) return linkIds.has(conversationId) ? answer : null;
   linkIds.delete(conversationId);
   return answer;
 }

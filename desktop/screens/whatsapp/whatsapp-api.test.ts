@@ -1,5 +1,8 @@
+import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { renderHook } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { useFailureText } from './failure-text';
 import { conversationsPath, whatsAppApi } from './whatsapp-api';
 
 test('what the cloud or Meta refuses is told, and a wrong record is no answer', async () => {
@@ -10,13 +13,13 @@ test('what the cloud or Meta refuses is told, and a wrong record is no answer', 
       'POST /whatsapp/conversations/a%2Fb/read': () => ({ ok: false, status: 409, body: refusal }),
     }),
   });
-  expect(await whatsAppApi.account()).toEqual({
-    ok: false,
-    failure: { status: 200, errorKey: 'common.serverError', graphCode: null, graphTitle: null },
-  });
-  expect(await whatsAppApi.markRead('a/b')).toEqual({
-    ok: false,
-    failure: { status: 409, errorKey: refusal.message, graphCode: 131047, graphTitle: 'Re-engagement' },
+  const { result: failureText } = renderHook(useFailureText);
+  const unread = await whatsAppApi.account();
+  expect(unread).toMatchObject({ ok: false, status: 200, errorKey: 'common.serverError' });
+  const refused = await whatsAppApi.markRead('a/b');
+  expect(!refused.ok && failureText.current(refused)).toEqual({
+    text: expect.stringContaining('24 saat'),
+    detail: 'Meta: Re-engagement (131047)',
   });
 });
 

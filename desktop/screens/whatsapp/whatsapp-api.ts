@@ -1,4 +1,4 @@
-import { bridge } from '@screens/base/bridge';
+import { sendCloud } from '@screens/base/cloud-send';
 import { type WhatsAppManualConnectInput, whatsAppAccountDtoSchema } from '@shared/records/whatsapp/account';
 import {
   type WhatsAppAiModelsInput,
@@ -20,7 +20,6 @@ import {
 } from '@shared/records/whatsapp/messages';
 import { orderMessageTemplatesDtoSchema } from '@shared/records/whatsapp/order-messages';
 import { WHATSAPP_MESSAGE_PAGE_DEFAULT } from '@shared/records/whatsapp/whatsapp-limits';
-import { createParsedCall } from './parsed-call';
 
 type ConversationQuery = { filter: 'all' | 'unread'; q: string; cursor: string | null };
 
@@ -39,37 +38,38 @@ function messagesPath(conversationId: string, before: string | null): string {
   return `${conversationPath(conversationId)}/messages?${query}`;
 }
 
-const call = createParsedCall((method, path, body) => bridge.api.request(method, path, body));
-
 export const whatsAppApi = {
-  account: () => call(whatsAppAccountDtoSchema, 'GET', '/whatsapp/account'),
+  account: () => sendCloud('GET', '/whatsapp/account', undefined, whatsAppAccountDtoSchema),
   connectManual: (input: WhatsAppManualConnectInput) =>
-    call(whatsAppAccountDtoSchema, 'POST', '/whatsapp/account/manual', input),
-  createSimulated: () => call(whatsAppAccountDtoSchema, 'POST', '/whatsapp/account/simulated'),
-  disconnect: () => call(whatsAppAccountDtoSchema, 'DELETE', '/whatsapp/account'),
+    sendCloud('POST', '/whatsapp/account/manual', input, whatsAppAccountDtoSchema),
+  createSimulated: () =>
+    sendCloud('POST', '/whatsapp/account/simulated', undefined, whatsAppAccountDtoSchema),
+  disconnect: () => sendCloud('DELETE', '/whatsapp/account', undefined, whatsAppAccountDtoSchema),
 
-  settings: () => call(whatsAppSettingsDtoSchema, 'GET', '/whatsapp/settings'),
+  settings: () => sendCloud('GET', '/whatsapp/settings', undefined, whatsAppSettingsDtoSchema),
   updateSettings: (patch: WhatsAppSettingsPatch) =>
-    call(whatsAppSettingsDtoSchema, 'PATCH', '/whatsapp/settings', patch),
+    sendCloud('PATCH', '/whatsapp/settings', patch, whatsAppSettingsDtoSchema),
   aiModels: (input: WhatsAppAiModelsInput) =>
-    call(whatsAppAiModelsDtoSchema, 'POST', '/whatsapp/ai/models', input),
+    sendCloud('POST', '/whatsapp/ai/models', input, whatsAppAiModelsDtoSchema),
 
   conversations: (query: ConversationQuery) =>
-    call(whatsAppConversationPageSchema, 'GET', conversationsPath(query)),
-  conversation: (id: string) => call(whatsAppConversationDtoSchema, 'GET', conversationPath(id)),
+    sendCloud('GET', conversationsPath(query), undefined, whatsAppConversationPageSchema),
+  conversation: (id: string) =>
+    sendCloud('GET', conversationPath(id), undefined, whatsAppConversationDtoSchema),
   messages: (conversationId: string, before: string | null) =>
-    call(whatsAppMessagePageSchema, 'GET', messagesPath(conversationId, before)),
-  markRead: (id: string) => call(whatsAppConversationDtoSchema, 'POST', `${conversationPath(id)}/read`),
+    sendCloud('GET', messagesPath(conversationId, before), undefined, whatsAppMessagePageSchema),
+  markRead: (id: string) =>
+    sendCloud('POST', `${conversationPath(id)}/read`, undefined, whatsAppConversationDtoSchema),
 
   // Both may be repeated: the cloud answers with the message it already has under that client id.
   sendText: (conversationId: string, input: WhatsAppSendTextInput) =>
-    call(whatsAppMessageDtoSchema, 'POST', `${conversationPath(conversationId)}/messages`, input),
+    sendCloud('POST', `${conversationPath(conversationId)}/messages`, input, whatsAppMessageDtoSchema),
   sendOrderLink: (conversationId: string, input: WhatsAppSendOrderLinkInput) =>
-    call(whatsAppMessageDtoSchema, 'POST', `${conversationPath(conversationId)}/order-link`, input),
+    sendCloud('POST', `${conversationPath(conversationId)}/order-link`, input, whatsAppMessageDtoSchema),
 
   submitOrderMessages: () =>
-    call(orderMessageTemplatesDtoSchema, 'POST', '/whatsapp/order-messages/templates'),
+    sendCloud('POST', '/whatsapp/order-messages/templates', undefined, orderMessageTemplatesDtoSchema),
 
   simulate: (input: WhatsAppSimulateInput) =>
-    call(whatsAppSimulateResultSchema, 'POST', '/whatsapp/dev/simulate', input),
+    sendCloud('POST', '/whatsapp/dev/simulate', input, whatsAppSimulateResultSchema),
 };

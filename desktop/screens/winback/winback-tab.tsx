@@ -118,7 +118,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
       const { status } = answer.data;
       return showToast(t(templateSubmitted(status).key), status === 'REJECTED' ? 'warn' : 'ok');
     }
-    const { text, detail } = failureText(answer.failure);
+    const { text, detail } = failureText(answer);
     showToast(detail ? `${text} · ${detail}` : text, 'err');
   }
 

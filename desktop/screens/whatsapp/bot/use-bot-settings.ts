@@ -26,7 +26,7 @@ export function useBotSettings(showToast: ShowToast) {
       const newest = await whatsAppApi.settings();
       const saved = newest.ok ? await whatsAppApi.updateSettings(change(newest.data)) : newest;
       if (!saved.ok) {
-        setFailure(saved.failure.errorKey);
+        setFailure(saved.errorKey);
         return showToast(t('whatsapp.admin.saveFailed'), 'err');
       }
       replace(saved.data);

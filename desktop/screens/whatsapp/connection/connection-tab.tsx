@@ -86,8 +86,8 @@ function AccountCard({ account, readOnly, showToast, onReread, onChanged }: Acco
         return;
       }
       // It may be done all the same: staff see how it is before they can press again.
-      if (isUnanswered({ ok: false, status: answer.failure.status })) await onReread();
-      showToast(failureText(answer.failure).text, 'err');
+      if (isUnanswered(answer)) await onReread();
+      showToast(failureText(answer).text, 'err');
     });
 
   return (

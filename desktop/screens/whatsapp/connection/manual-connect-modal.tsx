@@ -6,6 +6,7 @@ import {
 } from '@core/whatsapp/manual-connect';
 import { bridge } from '@screens/base/bridge';
 import { isUnanswered } from '@screens/base/cloud-send';
+import type { Refused } from '@screens/base/refusable';
 import { useRunOnce } from '@screens/base/run-once';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
@@ -18,7 +19,6 @@ import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useFailureText } from '../failure-text';
-import type { CallFailure } from '../parsed-call';
 import { whatsAppApi } from '../whatsapp-api';
 
 const SECRETS: readonly ManualField[] = ['accessToken', 'appSecret'];
@@ -38,7 +38,7 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
   const { run, isBusy } = useRunOnce();
   const [form, setForm] = useState(() => manualFormOf(account));
   const [wrong, setWrong] = useState<ReadonlySet<ManualField>>(new Set());
-  const [failure, setFailure] = useState<CallFailure | null>(null);
+  const [failure, setFailure] = useState<Refused | null>(null);
   const url = useWebhookUrl(account);
   const isConnecting = isBusy('connect');
 
@@ -50,11 +50,11 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
     const answer = await run('connect', async () => {
       const sent = await whatsAppApi.connectManual(checked.input);
       // It may be connected all the same: staff see how it is before they can press again.
-      if (!sent.ok && isUnanswered({ ok: false, status: sent.failure.status })) await onReread();
+      if (isUnanswered(sent)) await onReread();
       return sent;
     });
     if (answer?.ok) onConnected(answer.data);
-    else if (answer) setFailure(answer.failure);
+    else if (answer) setFailure(answer);
   }
 
   function hintOf(field: ManualField) {

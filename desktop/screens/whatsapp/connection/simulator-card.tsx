@@ -47,7 +47,7 @@ export function SimulatorCard({ account, readOnly, onOpenInbox }: SimulatorCardP
     if (!checked.success) return;
     const answer = await run('send', () => whatsAppApi.simulate(checked.data));
     if (!answer) return;
-    if (!answer.ok) return setError(failureText(answer.failure).text);
+    if (!answer.ok) return setError(failureText(answer).text);
     setConversationId(answer.data.conversationId);
     change({ text: '' });
   }

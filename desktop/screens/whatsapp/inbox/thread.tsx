@@ -72,7 +72,7 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
     const answer = await sendOrderLink(id);
     setIsSendingLink(false);
     if (!answer) return;
-    if (!answer.ok) return showToast(errorText(answer.failure.errorKey), 'err');
+    if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
     apply(answer.data);
     if (answer.data.status !== 'FAILED') showToast(t('whatsapp.inbox.linkSent'));
   }

@@ -39,7 +39,7 @@ export function useConversations(filter: ConversationFilter, q: string, keepId: 
       if (reading.current !== own) return;
       reading.current = null;
       if (!answer.ok) {
-        const { errorKey } = answer.failure;
+        const { errorKey } = answer;
         // A further page can simply be asked for again.
         setList((known) => ({
           ...known,

@@ -65,8 +65,8 @@ export function useOpenConversation(
       if (!isCurrent) return;
       if (answer.ok) return setHeld(answer.data);
       setFailedId(openId);
-      if (answer.failure.status === 404) onGone();
-      showToast(errorText(answer.failure.errorKey), 'err');
+      if (answer.status === 404) onGone();
+      showToast(errorText(answer.errorKey), 'err');
     });
     return () => {
       isCurrent = false;

@@ -26,7 +26,7 @@ export function useThread(conversationId: string) {
 
   const refresh = useCallback(async () => {
     const answer = await whatsAppApi.messages(conversationId, null);
-    setErrorKey(answer.ok ? null : answer.failure.errorKey);
+    setErrorKey(answer.ok ? null : answer.errorKey);
     if (!answer.ok) return;
     setHeld((known) => withNewestPage(known, answer.data));
     setIsRead(true);

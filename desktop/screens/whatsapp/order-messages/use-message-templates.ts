@@ -31,10 +31,9 @@ export function useMessageTemplates(showToast: ShowToast) {
         const tone = outcome === 'rejected' ? 'warn' : 'ok';
         return showToast(t(`whatsapp.admin.messages.submitted.${outcome}`), tone);
       }
-      const { failure } = answer;
       // They may be with Meta all the same.
-      if (isUnanswered({ ok: false, status: failure.status })) await refresh();
-      const { text, detail } = failureText(failure);
+      if (isUnanswered(answer)) await refresh();
+      const { text, detail } = failureText(answer);
       showToast(detail ? `${text} · ${detail}` : text, 'err');
     });
 

@@ -1,15 +1,12 @@
 import { cloudState } from '@core/winback/cloud-sending';
-import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
 import { useRunOnce } from '@screens/base/run-once';
 import { whatsAppLive } from '@screens/whatsapp/live-store';
-import { createParsedCall } from '@screens/whatsapp/parsed-call';
 import { winbackTemplateDtoSchema } from '@shared/records/winback/winback-template';
 import { useEffect, useMemo } from 'react';
 
 const PATH = '/whatsapp/winback/template';
-
-const call = createParsedCall((method, path, body) => bridge.api.request(method, path, body));
 
 // The message that Meta must approve before the cloud can send it.
 export function useWinbackTemplate() {
@@ -19,7 +16,7 @@ export function useWinbackTemplate() {
 
   const submit = () =>
     run('submit', async () => {
-      const answer = await call(winbackTemplateDtoSchema, 'POST', PATH);
+      const answer = await sendCloud('POST', PATH, undefined, winbackTemplateDtoSchema);
       if (answer.ok) replace(answer.data);
       // It may have reached Meta all the same.
       else refresh();

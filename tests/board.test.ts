@@ -1,8 +1,9 @@
 import type { OrderDto } from '@shared/domain/orders/order';
-import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { signInAt } from '../practice-cloud/till';
 import { type Program, startProgram } from './program';
 import { signIn } from './sign-in';
+import { soon } from './soon';
 
 let program: Program;
 
@@ -23,16 +24,13 @@ const choose = (name: string | RegExp) => program.page.getByRole('button', { nam
 
 const arrive = (restaurant = program.cloud.restaurant) => program.cloud.platformOrders.arrive(restaurant);
 const becomes = (order: OrderDto, changes: Partial<OrderDto>, restaurant = program.cloud.restaurant) =>
-  vi.waitFor(() => expect(program.cloud.book.find(restaurant, order.id)).toMatchObject(changes), 10_000);
+  soon(() => expect(program.cloud.book.find(restaurant, order.id)).toMatchObject(changes));
 
 test('an order is accepted, printed, made, sent out and delivered', async () => {
   const { restaurant } = program.cloud;
   const order = arrive();
   await press(order, 'Onayla');
-  await vi.waitFor(
-    () => expect(program.printer.papers.some((paper) => paper.includes(order.id))).toBe(true),
-    10_000,
-  );
+  await soon(() => expect(program.printer.papers.some((paper) => paper.includes(order.id))).toBe(true));
   await press(order, 'Hazırlığa Al');
   await press(order, 'Yola Çıkar');
   await choose(restaurant.couriers[1]!.name);

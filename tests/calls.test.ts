@@ -1,9 +1,10 @@
 import type { Dazazedere } from '@bridge/contract';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
 import type { Program } from './program';
 import { programTest } from './program-test';
+import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;
 
@@ -44,7 +45,7 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
 
   ring(REGULAR.phone);
   await popup.getByText(REGULAR.name).waitFor();
-  await vi.waitFor(async () => expect(await isHeard(program)).toBe(true), 10_000);
+  await soon(async () => expect(await isHeard(program)).toBe(true));
 
   // Two more at once. Staff turn to one of them, and nobody counts as missed for it.
   ring('0216 444 55 66');
@@ -69,8 +70,8 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
   await page.keyboard.type('lahmacun');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Control+Enter');
-  await vi.waitFor(() => {
+  await soon(() => {
     const order = cloud.restaurant.orders.at(-1);
     expect(order).toMatchObject({ status: 'NEW', channel: 'PHONE', customerName: REGULAR.name });
-  }, 10_000);
+  });
 });

@@ -1,13 +1,12 @@
 import { formatKurus } from '@shared/domain/money/kurus';
 import { addIsoDays, businessDateAt, istanbulInstant } from '@shared/domain/time/istanbul';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { isClosed } from '../practice-cloud/core/order-record';
 import { programTest } from './program-test';
 import { signIn } from './sign-in';
+import { soon } from './soon';
 
 const DAY_STARTS = 6;
-
-const soon = (check: () => unknown) => vi.waitFor(check, 10_000);
 
 programTest(
   'a courier who left still hands in the cash of a night that ended after midnight',

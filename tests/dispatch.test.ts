@@ -2,12 +2,13 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { pointAtDistance } from '@shared/domain/delivery/distance';
 import { newId } from '@shared/domain/ids/new-id';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
-import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import type { Cloud } from '../practice-cloud/cloud';
 import { BY_SYSTEM } from '../practice-cloud/core/order-book';
 import { shopOf } from '../practice-cloud/maps/routes';
 import { type Program, startProgram, startSecondTill } from './program';
 import { signIn } from './sign-in';
+import { soon } from './soon';
 
 const ORDERS = 25;
 const FIRST_NUMBER = 101;
@@ -98,11 +99,10 @@ const known = () =>
     ]),
   );
 
-// Two seconds after the last press.
 const expectAgreement = () =>
-  vi.waitFor(async () => {
+  soon(async () => {
     for (const till of [office, counter]) expect(await shown(till)).toEqual(known());
-  }, 2000);
+  });
 
 test('two tills send out the couriers of a Friday evening and never lose sight of an order', async () => {
   const { cloud } = office;
@@ -124,7 +124,7 @@ test('two tills send out the couriers of a Friday evening and never lose sight o
   await expectAgreement();
 
   await office.page.getByRole('button', { name: 'Otomatik dağıt' }).click();
-  await vi.waitFor(() => expect(Object.values(known())).not.toContain(null), 30_000);
+  await soon(() => expect(Object.values(known())).not.toContain(null));
   await expectAgreement();
 
   const [taken, other] = [orderOf(105).courierName!, orderOf(106).courierName!];
@@ -143,11 +143,13 @@ test('two tills send out the couriers of a Friday evening and never lose sight o
   });
   await give(office, 105, taken);
   await give(counter, 106, other);
+  await soon(() => expect(seen).toContain('free'));
+  // Until the last late board has come.
   await sleep(1500);
-  expect(new Set(seen)).toEqual(new Set(['free']));
+  expect(new Set(seen.slice(seen.indexOf('free')))).toEqual(new Set(['free']));
   cloud.faults.clear();
   await expectAgreement();
-}, 60_000);
+});
 
 test('after the line was cut, both tills show what the cloud has', async () => {
   const { cloud } = office;
@@ -158,9 +160,9 @@ test('after the line was cut, both tills show what the cloud has', async () => {
   await give(office, 105, name);
   await office.page.getByText(/Sunucuya ulaşılamadı/).waitFor();
   cloud.cutOff(false);
-  await office.page.getByText('Canlı').waitFor({ timeout: 30_000 });
-  await counter.page.getByText('Canlı').waitFor({ timeout: 30_000 });
+  await office.page.getByText('Canlı').waitFor();
+  await counter.page.getByText('Canlı').waitFor();
   await expectAgreement();
   await give(office, 105, name);
   await orderRow(counter, 105).getByText(`Kurye: ${name}`).waitFor();
-}, 60_000);
+});

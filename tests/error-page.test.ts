@@ -6,6 +6,7 @@ import { findBrowser } from '@shell/browser-program';
 import { showErrorPage } from '@shell/error-page';
 import { expect, test, vi } from 'vitest';
 import { removeFolder } from './remove-folder';
+import { soon } from './soon';
 
 test('an error before there is a window stays until staff have read it', async () => {
   const profile = mkdtempSync(join(tmpdir(), 'tarlemo-error-'));
@@ -17,10 +18,8 @@ test('an error before there is a window stays until staff have read it', async (
 
   const dismissed = vi.fn();
   const shown = showErrorPage(browser, 'Tarlemo Pos açılamadı', 'at <anonymous> & co').then(dismissed);
-  await vi.waitFor(
-    async () =>
-      expect(await read('document.body.innerText')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/),
-    10_000,
+  await soon(async () =>
+    expect(await read('document.body.innerText')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/),
   );
   expect(dismissed).not.toHaveBeenCalled();
   // The page may be gone before it has answered.

@@ -32,7 +32,7 @@ test('ten receipts are entered by keyboard, one put right, one paid later, and e
   const dialog = page.getByRole('dialog');
   await page.getByRole('button', { name: 'Gider Ekle' }).focus();
   for (let receipt = 1; receipt <= 10; receipt++) {
-    await page.locator('button:focus', { hasText: 'Gider Ekle' }).waitFor({ timeout: 5_000 });
+    await page.locator('button:focus', { hasText: 'Gider Ekle' }).waitFor();
     await page.keyboard.press('Enter');
     await dialog.waitFor();
     await page.keyboard.type(`${receipt}00,50`);

@@ -2,11 +2,12 @@ import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { MINUTES_PER_DAY } from '@shared/domain/delivery/weekdays';
 import { istanbulClock } from '@shared/domain/time/istanbul';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { dishNamed } from '../practice-cloud/menu/menu';
 import { signInAt, type Till } from '../practice-cloud/till';
 import { type Program, startProgram, startSecondTill } from './program';
 import { signIn } from './sign-in';
+import { soon } from './soon';
 
 // The owner makes the menu at the office; orders are taken at the counter.
 let office: Program;
@@ -132,11 +133,11 @@ test('a new price leaves alone what another till has changed while the form was 
   await page.getByText('Bu kayıt geçmiş siparişlerde kullanılmış').waitFor();
   await press(page, 'Vazgeç');
   await urfa.getByRole('switch').click();
-  await vi.waitFor(() => expect(dish.active).toBe(true), 10_000);
+  await soon(() => expect(dish.active).toBe(true));
 
   await press(page, 'Sırala');
   await urfa.getByRole('button', { name: 'Yukarı taşı' }).click();
-  await vi.waitFor(() => expect(dishNamed(cloud.restaurant, 'Adana Dürüm').sortOrder).toBe(1), 10_000);
+  await soon(() => expect(dishNamed(cloud.restaurant, 'Adana Dürüm').sortOrder).toBe(1));
   expect(dish.sortOrder).toBe(0);
   await expect.poll(() => page.getByRole('list', { name: 'Dürümler' }).innerText()).toMatch(/^U\s+Urfa/);
 });
@@ -170,7 +171,7 @@ test('a happy hour past midnight is the same on screen, in the cloud and on pape
     await counter.page.keyboard.press('Enter');
     const before = printer.papers.length;
     await counter.page.keyboard.press('Control+Enter');
-    await vi.waitFor(() => expect(printer.papers.length).toBeGreaterThan(before), 10_000);
+    await soon(() => expect(printer.papers.length).toBeGreaterThan(before));
     const total = printer.papers
       .slice(before)
       .flatMap((paper) => previewEscPos(paper, 48).lines)

@@ -1,12 +1,13 @@
 import type { Dazazedere } from '@bridge/contract';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
-import { afterAll, beforeAll, beforeEach, expect, inject, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
 import { byStaff } from '../practice-cloud/core/order-book';
 import { phoneOrder } from './fixtures/phone-order';
 import type { PracticePrinter } from './practice-printer';
 import { type Program, startProgram } from './program';
 import { signIn } from './sign-in';
+import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;
 
@@ -19,8 +20,6 @@ async function openTill() {
   await program.page.evaluate(() => dazazedere.menu.get(true));
 }
 
-const settles = (check: () => unknown) => vi.waitFor(check, { timeout: 20_000 });
-
 beforeAll(async () => {
   program = await startProgram(inject('built'));
   await openTill();
@@ -28,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => program.stop());
 beforeEach(() =>
-  settles(async () => expect(await program.page.evaluate(() => dazazedere.dispatch.feedStatus())).toBe(true)),
+  soon(async () => expect(await program.page.evaluate(() => dazazedere.dispatch.feedStatus())).toBe(true)),
 );
 
 function take(note: string): Promise<CreateOrderOutcome> {
@@ -58,7 +57,7 @@ const jobsAndOrders = () =>
     ...(await dazazedere.print.queueStatus()),
   }));
 const nothingWaits = () =>
-  settles(async () =>
+  soon(async () =>
     expect(await jobsAndOrders()).toMatchObject({ pendingCount: 0, failedCount: 0, pending: 0, printing: 0 }),
   );
 
@@ -81,7 +80,7 @@ test('without the cloud it gets the next number for now, and reaches the cloud o
   cloud.cutOff(true);
   expect(await take('first without')).toMatchObject({ mode: 'offline', order: { dailyNumber: next } });
   expect(await take('second without')).toMatchObject({ mode: 'offline', order: { dailyNumber: next + 1 } });
-  await settles(() => expect(papers('second without')).toEqual([PROVISIONAL_RECEIPT, ...TICKETS]));
+  await soon(() => expect(papers('second without')).toEqual([PROVISIONAL_RECEIPT, ...TICKETS]));
 
   cloud.cutOff(false);
   await nothingWaits();
@@ -114,7 +113,7 @@ test('a platform order prints once, however often it is pushed', async () => {
   for (const copy of [accepted, order, accepted]) feed.push(restaurant.id, 'order.updated', copy);
   interruptLine();
 
-  await settles(() => expect(papers(note)).toContain(RECEIPT));
+  await soon(() => expect(papers(note)).toContain(RECEIPT));
   await program.page.evaluate(() => dazazedere.orders.refresh());
   await nothingWaits();
   expect(papers(note).filter((paper) => paper === RECEIPT)).toHaveLength(1);
@@ -152,13 +151,13 @@ test.each<Trouble & { name: string; printed: unknown }>([
     cloud.cutOff(true);
     expect(await take(name)).toMatchObject({ mode: 'offline' });
     cloud.cutOff(false);
-    await settles(() => expect(inCloud(name)).toHaveLength(1));
+    await soon(() => expect(inCloud(name)).toHaveLength(1));
     await page.getByText(`#${inCloud(name)[0]!.dailyNumber}`, { exact: true }).waitFor();
 
     await ends(printer);
     expect(await take(`${name} no more`)).toMatchObject({ mode: 'online' });
-    await settles(() => expect(papers(name)).toEqual(printed));
-    await settles(() => expect(papers(`${name} no more`)).toEqual([RECEIPT, ...TICKETS]));
+    await soon(() => expect(papers(name)).toEqual(printed));
+    await soon(() => expect(papers(`${name} no more`)).toEqual([RECEIPT, ...TICKETS]));
   },
 );
 
@@ -174,7 +173,7 @@ test('what the screen confirmed is kept when the service is killed', async () =>
   await Promise.all(['killed 1', 'killed 2'].map(takeUnlessKilled));
   cloud.cutOff(true);
   for (const note of ['killed 3', 'killed 4', 'killed 5']) void takeUnlessKilled(note);
-  await settles(() => expect(confirmed.length).toBeGreaterThan(2));
+  await soon(() => expect(confirmed.length).toBeGreaterThan(2));
   await program.kill();
 
   cloud.cutOff(false);

@@ -10,12 +10,13 @@ import type { Dazazedere } from '@bridge/contract';
 import { findBrowser } from '@shell/browser-program';
 import unpackScript from '@shell/install-update.mjs?raw';
 import { LAUNCHER } from '@shell/launcher';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { version } from '../package.json';
 import { signUpdate } from '../tools/sign-update';
 import { zipFolder } from '../tools/zip';
 import { storeCloudAddress } from './practice-settings';
 import { removeFolder } from './remove-folder';
+import { soon } from './soon';
 import { connectToWindow } from './window-page';
 
 declare const dazazedere: Dazazedere;
@@ -69,7 +70,7 @@ afterAll(async () => {
   if (last) {
     signal(last.program, 'SIGTERM');
     // The browser writes into its profile until the end.
-    await vi.waitFor(() => expect(signal(last.browser, 0)).toBe(false), 10_000);
+    await soon(() => expect(signal(last.browser, 0)).toBe(false));
   }
   server.close();
   await removeFolder(folder);
@@ -134,13 +135,13 @@ test('a packaged program opens by itself and updates itself to the next version'
   offerNext('999.0.0');
   await first.page.evaluate(() => dazazedere.update.check());
   const state = async () => (await first.page.evaluate(() => dazazedere.update.status())).state;
-  await expect.poll(state, { timeout: 60_000 }).toBe('downloaded');
+  await expect.poll(state).toBe('downloaded');
   await first.page.evaluate(() => void dazazedere.update.install());
-  await expect.poll(runs, { timeout: 60_000 }).toHaveLength(2);
+  await expect.poll(runs).toHaveLength(2);
 
   const second = await connectToWindow(dataFolder);
   await second.page.getByRole('textbox', { name: 'Şifre' }).waitFor();
   expect(await second.page.evaluate(() => dazazedere.update.status())).toMatchObject({
     currentVersion: '999.0.0',
   });
-}, 180_000);
+});

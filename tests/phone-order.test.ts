@@ -1,10 +1,11 @@
 import type { Dazazedere } from '@bridge/contract';
 import type { Page } from 'playwright-core';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { dishNamed } from '../practice-cloud/menu/menu';
 import type { Program } from './program';
 import { programTest } from './program-test';
+import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;
 
@@ -59,7 +60,7 @@ programTest(
       { productName: 'Adana Dürüm', modifiers: [{ modifierName: 'Acısız' }] },
       { productName: 'Ayran', qty: 2, unitPriceKurus: 4500, note: 'soğuk' },
     ]);
-    await vi.waitFor(() => expect(printer.papers.length).toBeGreaterThan(0), 10_000);
+    await soon(() => expect(printer.papers.length).toBeGreaterThan(0));
 
     // Ayran has become dearer since, but not for this customer.
     dishNamed(restaurant, 'Ayran').priceKurus = 9900;

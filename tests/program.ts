@@ -13,6 +13,7 @@ import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { type Cloud, startCloud } from '../practice-cloud/cloud';
+import { PATIENCE_MS } from './patience';
 import { liveAhead } from './practice-clock';
 import { type PracticePrinter, startPracticePrinter } from './practice-printer';
 import { practicePrinters, storePracticeSettings } from './practice-settings';
@@ -122,7 +123,9 @@ export class Program {
 
   async kill(signal: NodeJS.Signals = 'SIGKILL') {
     this.#service?.kill(signal);
+    const hangs = setTimeout(() => this.#service?.kill('SIGKILL'), PATIENCE_MS);
     await this.ended();
+    clearTimeout(hangs);
     await this.#window?.disconnect();
   }
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { vi } from 'vitest';
+import { soon } from './soon';
 
 // Files go into the page instead of to a disk.
 const SAVE_IN_PAGE = `
@@ -12,8 +12,6 @@ const SAVE_IN_PAGE = `
     }),
   });`;
 
-const READS_MS = 10_000;
-
 // What staff read off the reports, and save of them.
 export async function openReports(page: Page) {
   await page.getByText('Raporlar', { exact: true }).first().click();
@@ -21,7 +19,7 @@ export async function openReports(page: Page) {
 
   const exportButton = page.getByRole('button', { name: 'Dışa Aktar' });
   // Until then the tab still loads.
-  const loaded = () => exportButton.and(page.locator(':enabled')).waitFor({ timeout: READS_MS });
+  const loaded = () => exportButton.and(page.locator(':enabled')).waitFor();
 
   const figure = (label: string) =>
     page
@@ -51,12 +49,12 @@ export async function openReports(page: Page) {
     async file(kind: 'CSV' | 'Excel (.xlsx)'): Promise<string> {
       await exportButton.click();
       await page.getByRole('menuitem', { name: kind }).click();
-      return vi.waitFor(async () => {
+      return soon(async () => {
         const text = await page.evaluate<string | undefined>('Object.values(files)[0]');
         if (!text) throw new Error(`no file ${kind}`);
         await page.evaluate('files = {}');
         return text;
-      }, READS_MS);
+      });
     },
   };
 }

@@ -1,7 +1,7 @@
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { PRACTICE_BRANCH } from '../practice-cloud/core/accounts';
 import { BY_PLATFORM } from '../practice-cloud/core/order-book';
 import { isCancelled, isClosed } from '../practice-cloud/core/order-record';
@@ -11,6 +11,7 @@ import type { Program } from './program';
 import { programTest } from './program-test';
 import { openReports } from './reports-screen';
 import { signIn } from './sign-in';
+import { soon } from './soon';
 
 const yesterdayOf = ({ orders }: Restaurant) => {
   const day = orders.at(-1)!.orderDate;
@@ -90,7 +91,7 @@ programTest('all reports, their files and the paper tell the same evening', asyn
 
   await open('Z Raporu');
   await page.getByRole('button', { name: 'Önceki' }).click();
-  await vi.waitFor(async () => expect(await figures('Sipariş Adedi', 'Net Ciro')).toEqual(net), 10_000);
+  await soon(async () => expect(await figures('Sipariş Adedi', 'Net Ciro')).toEqual(net));
   expect(await figure('Nakit')).toBe(cash);
   expect(await row('Brüt Satış')).toEqual(['Brüt Satış', gross]);
   expect((await row('İptal / Red')).slice(1)).toEqual(noted(lost));
@@ -99,7 +100,7 @@ programTest('all reports, their files and the paper tell the same evening', asyn
   expect(await file('Excel (.xlsx)')).toContain(`<v>${sumOf(sold) / 100}</v>`);
 
   await page.getByRole('button', { name: 'Yazdır' }).click();
-  await vi.waitFor(() => expect(printer.papers).toHaveLength(1), 10_000);
+  await soon(() => expect(printer.papers).toHaveLength(1));
   const paper = previewEscPos(printer.papers[0]!, 48).lines.map((line) => line.split(/ {2,}/));
   const printedMoney = (money: string) => money.replace('₺', '');
   expect(paper).toContainEqual(['Sipariş Adedi', net[0]]);

@@ -11,6 +11,7 @@ import { paymentsOf } from '../practice-cloud/core/payments';
 import { createRandom, type Random } from '../practice-cloud/data/random';
 import { dishNamed } from '../practice-cloud/menu/menu';
 import { type PracticePrinter, startPracticePrinter } from './practice-printer';
+import { soon } from './soon';
 import { startTableTill, type TableTill } from './table-till';
 
 // Two tills serve the same tables. Each line has a note of its own, by which it is found on the bill and in the kitchen.
@@ -29,8 +30,6 @@ afterEach(async () => {
   await Promise.all([ece.stop(), emre.stop()]);
   await Promise.all([cloud.close(), printer.turnOff()]);
 });
-
-const soon = (check: () => unknown) => vi.waitFor(check, 15_000);
 
 function write({ press }: TableTill, dish: string, note: string) {
   press((service) => service.add({ ...directDraft(dishNamed(cloud.restaurant, dish)), note }));

@@ -40,7 +40,7 @@ test('a chat opens with its own customer, also when the link comes late, and a s
   const [customer, next] = await unwritten();
   cloud.faults.set('POST /order-links', { lateMs: 6000, times: 1 });
   await pressButton(`Mesaj gönder · ${customer!.name}`);
-  await expect.poll(() => messagesTo(customer!.customerId), { timeout: 12_000 }).toBe(1);
+  await expect.poll(() => messagesTo(customer!.customerId)).toBe(1);
   const opened = new URL(program.openedOutside().at(-1) ?? 'none:');
   expect(opened.pathname).toBe(`/${customer!.phone.slice(1)}`);
   expect(opened.searchParams.get('text')).toContain(`Merhaba ${customer!.name}, `);
@@ -66,7 +66,7 @@ test('a run whose answer is lost is started once, and watched to its end', async
   await page.getByRole('button', { name: 'Gönder', exact: true }).click();
   await says(/^Gönderim başladı/);
   expect(await page.getByRole('button', { name: 'Gönderiliyor…' }).isDisabled()).toBe(true);
-  await page.getByText(/^Gönderim bitti/).waitFor({ timeout: 40_000 });
+  await page.getByText(/^Gönderim bitti/).waitFor();
   expect(runs(cloud.restaurant)).toHaveLength(before + 1);
 });
 

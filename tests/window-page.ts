@@ -3,9 +3,11 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { SHIPPED_PAGE } from '@shell/shell';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { PATIENCE_MS } from './patience';
 import { pressAsStaffDo } from './staff-presses';
 
-const OPENS_WITHIN_MS = 20_000;
+// SLOW_PAGES=4: as on a computer whose pages take four times as long.
+const SLOW_PAGES = Number(process.env.SLOW_PAGES ?? 1);
 
 export type WindowPage = { page: Page; disconnect: () => Promise<void> };
 
@@ -13,7 +15,7 @@ export type WindowPage = { page: Page; disconnect: () => Promise<void> };
 // be there, so the port has to answer too.
 async function connect(dataFolder: string): Promise<Browser> {
   const portFile = join(dataFolder, 'browser', 'DevToolsActivePort');
-  const giveUp = Date.now() + OPENS_WITHIN_MS;
+  const giveUp = Date.now() + PATIENCE_MS;
   for (;;) {
     try {
       const [port] = readFileSync(portFile, 'utf8').split('\n');
@@ -25,10 +27,17 @@ async function connect(dataFolder: string): Promise<Browser> {
   }
 }
 
+async function slowDown(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOW_PAGES });
+}
+
 export async function connectToWindow(dataFolder: string): Promise<WindowPage> {
   const browser = await connect(dataFolder);
   const [page] = browser.contexts().flatMap((context) => context.pages());
   if (!page) throw new Error('no page in the window');
+  page.setDefaultTimeout(PATIENCE_MS);
+  if (SLOW_PAGES > 1) await slowDown(page);
   pressAsStaffDo(page);
   // The browser's own first request for our page may fail meanwhile.
   await page.waitForURL(SHIPPED_PAGE).catch(() => page.waitForURL(SHIPPED_PAGE));

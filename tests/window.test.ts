@@ -1,9 +1,9 @@
 import { readdirSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
-import { vi } from 'vitest';
 import type { Program } from './program';
 import { programTest } from './program-test';
+import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;
 
@@ -18,12 +18,19 @@ async function killPageProcesses(program: Program) {
 programTest.concurrent(
   'a page that keeps dying comes back three times, then stays as it is',
   async ({ program, expect }) => {
+    // Whoever connects to a page that is just dying hears nothing more of it, and tries again. On a slow computer that isn't
+    // told from a page that takes long, so each try is given twice the time.
+    let givenMs = 1500;
+    const reconnect = () => {
+      givenMs *= 2;
+      return Promise.race([
+        program.reconnect(),
+        sleep(givenMs).then(() => Promise.reject(new Error('late'))),
+      ]);
+    };
     for (let death = 1; death <= 3; death++) {
       await killPageProcesses(program);
-      // Whoever connects to a page that is just dying hears nothing more of it.
-      const inTime = () =>
-        Promise.race([program.reconnect(), sleep(3000).then(() => Promise.reject(new Error('late')))]);
-      await vi.waitFor(inTime, { timeout: 15_000 });
+      await soon(reconnect);
       expect(await isUsable(program)).toBe('function');
     }
     await killPageProcesses(program);
@@ -50,10 +57,9 @@ programTest.concurrent(
     for (let failure = 1; failure <= 3; failure++) {
       await program.page.evaluate(() => dazazedere.settings.set(null as never).catch(() => {}));
     }
-    await sleep(500);
-    expect(readdirSync(program.dataFolder)).not.toContain('startup-error.log');
     await program.kill('SIGTERM');
     expect(await program.ended()).toBe(0);
+    expect(readdirSync(program.dataFolder)).not.toContain('startup-error.log');
   },
 );
 

@@ -1,11 +1,12 @@
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { expenses } from '../../practice-cloud/accounting/expense-book';
 import type { Cloud } from '../../practice-cloud/cloud';
 import { isCancelled, isClosed } from '../../practice-cloud/core/order-record';
 import { paymentsOf } from '../../practice-cloud/core/payments';
 import { openReports } from '../reports-screen';
+import { soon } from '../soon';
 import type { Hands } from './hands';
 
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
@@ -125,7 +126,7 @@ export async function shownFigures(hands: Hands, daysAgo: 0 | 1): Promise<Record
   shown['Z report'] = await zReport();
   const printed = till.printer.papers.length;
   await hands.press('Yazdır');
-  await vi.waitFor(() => expect(till.printer.papers.length).toBe(printed + 1), 10_000);
+  await soon(() => expect(till.printer.papers.length).toBe(printed + 1));
   const lines = previewEscPos(till.printer.papers.at(-1)!, 48).lines.map((line) => line.split(/ {2,}/));
   const line = (name: RegExp) => kurusOf(lines.find(([label]) => name.test(label!))?.[1]);
   shown['Z report on paper'] = {
@@ -139,7 +140,7 @@ export async function shownFigures(hands: Hands, daysAgo: 0 | 1): Promise<Record
   await toThatDay();
   const foot = page.getByText(/^Kurye Dip Toplam/).locator('..');
   const carried = async () => kurusOf(/₺[\d.,]+$/.exec(await foot.innerText())?.[0]);
-  await vi.waitFor(async () => expect(await carried()).toBeGreaterThan(0), 10_000);
+  await soon(async () => expect(await carried()).toBeGreaterThan(0));
   shown['courier day end'] = { carried: await carried() };
 
   await hands.open('Online Sipariş', 'Geçmiş Siparişler');

@@ -2,10 +2,9 @@ import type { Locator, Page } from 'playwright-core';
 import { PRACTICE_RESTAURANT } from '../../practice-cloud/core/accounts';
 import type { Program } from '../program';
 
-const SEES_MS = 30_000;
-
 // What brings an order on, whatever its state.
-const NEXT_STEP = /^(Onayla|Hazırlığa Al|Yola Çıkar|Teslim Et|Tamamla)$/;
+const STEPS = /^(Onayla|Hazırlığa Al|Yola Çıkar|Teslim Et|Tamamla)$/;
+const LAST_STEPS = ['Teslim Et', 'Tamamla'];
 
 // Whoever works at a till, by what they see and press.
 export class Hands {
@@ -24,11 +23,19 @@ export class Hands {
   }
 
   press(name: string | RegExp, within: Page | Locator = this.page): Promise<void> {
-    return within.getByRole('button', { name, exact: true }).first().click({ timeout: SEES_MS });
+    return within.getByRole('button', { name, exact: true }).first().click();
   }
 
   sees(text: string | RegExp): Promise<void> {
-    return this.page.getByText(text, { exact: true }).first().waitFor({ timeout: SEES_MS });
+    return this.page.getByText(text, { exact: true }).first().waitFor();
+  }
+
+  // What a press is answered with. The same words may still stand there from the last one.
+  async #isTold(words: RegExp, press: () => Promise<void>) {
+    const answer = this.page.getByText(words).first();
+    await answer.waitFor({ state: 'detached' });
+    await press();
+    await answer.waitFor();
   }
 
   get #call(): Locator {
@@ -37,7 +44,7 @@ export class Hands {
 
   // Somebody else has taken it.
   async closeCall() {
-    await this.#call.waitFor({ timeout: SEES_MS });
+    await this.#call.waitFor();
     while (await this.#call.isVisible()) {
       await this.page.keyboard.press('Escape');
       await this.page.waitForTimeout(100);
@@ -48,8 +55,10 @@ export class Hands {
   async #goToLauncher() {
     const home = this.page.getByRole('button', { name: 'Ana Menü' }).first();
     const launcher = this.page.getByRole('button', { name: 'Restoran değiştir' });
-    await home.or(launcher).first().waitFor({ timeout: SEES_MS });
-    if (!(await launcher.isVisible())) await home.click();
+    await home.or(launcher).first().waitFor();
+    if (await launcher.isVisible()) return;
+    await home.click();
+    await launcher.waitFor();
   }
 
   async open(tile: string, ...then: string[]) {
@@ -62,9 +71,7 @@ export class Hands {
     await this.#goToLauncher();
     await this.press('Restoran değiştir');
     await this.press(restaurant, this.dialog);
-    await this.page
-      .getByRole('heading', { name: new RegExp(`, ${restaurant}\\.$`) })
-      .waitFor({ timeout: SEES_MS });
+    await this.page.getByRole('heading', { name: new RegExp(`, ${restaurant}\\.$`) }).waitFor();
   }
 
   async #choose(dishes: readonly string[]) {
@@ -78,11 +85,9 @@ export class Hands {
   async #takeOrder(dishes: readonly string[], note: string) {
     await this.#choose(dishes);
     await this.page.getByPlaceholder('Sipariş Notu').fill(note);
-    await this.page.keyboard.press('Control+Enter');
-    await this.page
-      .getByText(/#\d+ (alındı|olarak kaydedildi|· Yazdırma kuyruğuna)/)
-      .first()
-      .waitFor({ timeout: SEES_MS });
+    await this.#isTold(/#\d+ (alındı|olarak kaydedildi|· Yazdırma kuyruğuna)/, () =>
+      this.page.keyboard.press('Control+Enter'),
+    );
   }
 
   async sellAtCounter(dishes: readonly string[], note: string) {
@@ -91,7 +96,7 @@ export class Hands {
   }
 
   async answerCall(customer: string, dishes: readonly string[], note: string) {
-    await this.#call.getByText(customer).first().waitFor({ timeout: SEES_MS });
+    await this.#call.getByText(customer).first().waitFor();
     await this.press('Siparişe Git', this.#call);
     await this.#takeOrder(dishes, note);
   }
@@ -109,21 +114,23 @@ export class Hands {
     await this.press('İptal Et', await this.#orderRow(number));
     await this.dialog.getByRole('textbox').fill(reason);
     await this.press('Siparişi İptal Et', this.dialog);
-    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+    await this.dialog.waitFor({ state: 'detached' });
   }
 
   // Until nothing is left to do for it.
   async finishOrder(number: number, courier: string, restaurant?: string) {
     const row = await this.#orderRow(number, restaurant);
-    const next = row.getByRole('button', { name: NEXT_STEP });
-    await next.first().waitFor({ timeout: SEES_MS });
-    while ((await row.count()) > 0) {
-      const step = await next.last().innerText();
-      await next.last().click();
-      if (step === 'Yola Çıkar') await this.press(new RegExp(`^${courier}`), this.dialog);
-      // It moves on to the next list, or away.
-      await row.getByText(step, { exact: true }).waitFor({ state: 'detached', timeout: SEES_MS });
+    const steps = row.getByRole('button', { name: STEPS });
+    let step = '';
+    while (!LAST_STEPS.includes(step)) {
+      // The button of the step before stays until the board has the answer, and the whole row may be out of sight meanwhile.
+      step = await steps.filter({ hasNotText: step }).innerText();
+      await this.press(step, row);
+      if (step !== 'Yola Çıkar') continue;
+      await this.press(new RegExp(`^${courier}`), this.dialog);
+      await this.dialog.waitFor({ state: 'detached' });
     }
+    await row.waitFor({ state: 'detached' });
   }
 
   async sitDown(table: string) {
@@ -135,8 +142,7 @@ export class Hands {
     await this.sitDown(table);
     await this.#choose(dishes);
     for (const line of await this.page.getByPlaceholder(/^Kalem notu/).all()) await line.fill(note);
-    await this.press(/^(Masayı Aç|Turu Ekle)/);
-    await this.sees(/^(Masa açıldı|Tur eklendi)/);
+    await this.#isTold(/^(Masa açıldı|Tur eklendi)/, () => this.press(/^(Masayı Aç|Turu Ekle)/));
   }
 
   async moveGuests(from: string, to: string) {
@@ -168,7 +174,7 @@ export class Hands {
     await this.press('Fiyat Güncelle');
     await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(lira);
     await this.press('Uygula', this.dialog);
-    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+    await this.dialog.waitFor({ state: 'detached' });
   }
 
   // In cash, or the given part of it; the rest by card.
@@ -180,8 +186,7 @@ export class Hands {
       await this.dialog.getByRole('textbox', { name: 'Nakit', exact: true }).fill(cashLira);
       await this.press('+ Parça Ekle', this.dialog);
     }
-    await this.press(/^Kapat ve Öde/, this.dialog);
-    await this.sees('Hesap kapatıldı');
+    await this.#isTold(/^Hesap kapatıldı/, () => this.press(/^Kapat ve Öde/, this.dialog));
   }
 
   // The guests show their phone, and the card takes off what they have earned.
@@ -213,7 +218,7 @@ export class Hands {
     await this.press(new RegExp(customer));
     await this.page.getByRole('textbox', { name: 'Mesaj' }).fill(text);
     await this.page.keyboard.press('Enter');
-    await this.page.getByRole('region', { name: customer }).getByText(text).waitFor({ timeout: SEES_MS });
+    await this.page.getByRole('region', { name: customer }).getByText(text).waitFor();
   }
 
   async bookTable(name: string, table: string) {
@@ -223,13 +228,14 @@ export class Hands {
     await this.dialog.getByLabel('Alan', { exact: true }).selectOption('SALON');
     await this.dialog.getByLabel('Masa', { exact: true }).selectOption(table);
     await this.press('Kaydet', this.dialog);
-    await this.page.getByRole('row').filter({ hasText: name }).waitFor({ timeout: SEES_MS });
+    await this.page.getByRole('row').filter({ hasText: name }).waitFor();
   }
 
   async seat(name: string) {
     await this.open('Rezervasyon');
     await this.press('Oturt', this.page.getByRole('row').filter({ hasText: name }));
-    if (await this.dialog.isVisible()) await this.press('Oturt', this.dialog);
+    await this.press('Oturt', this.dialog);
+    await this.dialog.waitFor({ state: 'detached' });
   }
 
   // The house pays: it takes everything off the bill, and asks for neither cover nor service.
@@ -239,7 +245,7 @@ export class Hands {
     const total = await this.dialog.getByRole('status').innerText();
     await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(total.replace(/[^\d,]/g, ''));
     await this.press('Uygula', this.dialog);
-    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+    await this.dialog.waitFor({ state: 'detached' });
     await this.press('Hesabı Kapat');
     await this.press('Kuver / servisi kaldır', this.dialog);
     await this.press('Kapat ve Öde (₺0,00)', this.dialog);
@@ -249,7 +255,7 @@ export class Hands {
   async acceptGuestOrder() {
     await this.open('MasaTakip', 'İncele');
     await this.press('Onayla', this.dialog);
-    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+    await this.dialog.waitFor({ state: 'detached' });
   }
 
   async bookExpense(category: string, lira: string, what: string) {
@@ -258,7 +264,7 @@ export class Hands {
     await this.dialog.getByLabel('Tutar').fill(lira);
     await this.dialog.getByLabel('Açıklama').fill(what);
     await this.press(/^Kaydet \(/, this.dialog);
-    await this.dialog.waitFor({ state: 'detached', timeout: SEES_MS });
+    await this.dialog.waitFor({ state: 'detached' });
   }
 
   async countMorningCash() {
@@ -270,7 +276,7 @@ export class Hands {
   async takeCouriersCash() {
     await this.open('Ön Muhasebe', 'Gün Sonu');
     const handIn = this.page.getByRole('button', { name: /nakit teslim al$/ });
-    await handIn.first().waitFor({ timeout: SEES_MS });
+    await handIn.first().waitFor();
     for (const courier of await handIn.all()) {
       const due = await courier.locator('xpath=ancestor::tr/td[2]').innerText();
       if (due === '₺0,00') continue;

@@ -27,6 +27,7 @@ export const customers: typeof turkish = {
   erasePermanent: 'Erase permanently (KVKK)',
   invalid_phone: 'The phone number is invalid',
   lastOrder: 'Last order: {{time}}',
+  list_not_found: 'The list was deleted — choose another one',
   missed: 'No order',
   missedCall: 'Missed',
   newUser: 'New Customer',

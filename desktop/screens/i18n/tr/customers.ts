@@ -26,6 +26,7 @@ export const customers = {
   erasePermanent: 'Kalıcı sil (KVKK)',
   invalid_phone: 'Telefon numarası geçersiz',
   lastOrder: 'Son sipariş: {{time}}',
+  list_not_found: 'Liste silindi — başka bir liste seçin',
   missed: 'Sipariş yok',
   missedCall: 'Cevapsız',
   newUser: 'Yeni Müşteri',

@@ -6,8 +6,6 @@ import {
   bulkTemplate,
   giftOfDraft,
   isMessageWrong,
-  isStillMeant,
-  sendableMembers,
 } from '@core/whatsapp/bulk-message';
 import { SAMPLE_OPT_OUT_CODE } from '@core/winback/message-text';
 import { sendCloud } from '@screens/base/cloud-send';
@@ -15,23 +13,16 @@ import { readStoredJson, writeStored } from '@screens/base/device-storage';
 import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
-import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Hint } from '@screens/kit/hint';
 import { TextArea } from '@screens/kit/text-area';
 import { TextInput } from '@screens/kit/text-input';
 import { ToggleChip } from '@screens/kit/toggle-chip';
-import { WinbackQueueModal } from '@screens/winback/customers/winback-queue-modal';
 import { MessageBubble } from '@screens/winback/message-bubble';
 import { orderLinkCreatedDtoSchema } from '@shared/records/online-ordering/order-links';
-import {
-  type CustomerListDetail,
-  type CustomerListMember,
-  customerListGiftResultSchema,
-} from '@shared/records/winback/customer-lists';
-import type { WinbackCampaignGift } from '@shared/records/winback/winback-campaigns';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GiftFields } from './gift-fields';
+import { SendToList } from './send-to-list';
 import type { CustomerLists } from './use-customer-lists';
 
 const DRAFT_KEY = 'dazazedere.bulk.draft';
@@ -42,25 +33,13 @@ const TEST_CODE = 'DENEME';
 
 type ComposePanelProps = { lists: CustomerLists; readOnly: boolean; showToast: ShowToast };
 
-// What a question was asked about: nothing that changes behind it reaches anybody else.
-type Sending = {
-  list: CustomerListDetail;
-  members: CustomerListMember[];
-  gift: WinbackCampaignGift | null;
-  template: string;
-};
-
 export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) {
   const { t } = useTranslation();
   const [draft, setDraft] = useState(() => bulkDraftOf(readStoredJson(DRAFT_KEY)));
   const [testPhone, setTestPhone] = useState('');
-  const [asked, setAsked] = useState<Sending | null>(null);
-  const [queue, setQueue] = useState<Sending | null>(null);
   const { open, isBusy } = lists;
   const { gift, wrong } = giftOfDraft(draft);
   const isWrong = isMessageWrong(draft.message);
-  const sendable = sendableMembers(open?.members ?? []);
-  const skipped = (open?.members.length ?? 0) - sendable.length;
   const sampleName = t('whatsapp.admin.bulk.test.sampleName');
 
   function change(changes: Partial<typeof draft>) {
@@ -81,26 +60,6 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
     const optOut = optOutAt(new URL(url).origin, TEST_CODE);
     const text = bulkPreview(draft.message, gift, { name: sampleName, link: url, optOut });
     window.open(waMeUrl(phone, text), '_blank', 'noopener');
-  }
-
-  async function start(sending: Sending) {
-    const { list, gift: given } = sending;
-    if (given) {
-      const path = `/customers/lists/${encodeURIComponent(list.id)}/gifts`;
-      const body = { name: list.name, gift: given };
-      const granted = await lists.change(() => sendCloud('POST', path, body, customerListGiftResultSchema));
-      if (!granted) return setAsked(null);
-      showToast(t('whatsapp.admin.bulk.gift.granted', { count: granted.data.granted }));
-    }
-    setAsked(null);
-    setQueue(sending);
-  }
-
-  async function isStillDue({ list, members }: Sending, customerId: string) {
-    const newest = await lists.readMembers(list.id);
-    return (
-      newest && members.some((member) => member.customerId === customerId && isStillMeant(member, newest))
-    );
   }
 
   return (
@@ -160,43 +119,13 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
         </div>
       </div>
       {/* In reach whatever the message and its gift take up. */}
-      <footer className="flex flex-col gap-1 border-t px-4 py-3">
-        <Button
-          disabled={readOnly || isWrong || wrong !== null || sendable.length === 0 || isBusy || !open}
-          onClick={() =>
-            open &&
-            setAsked({ list: open, members: sendable, gift, template: bulkTemplate(draft.message, gift) })
-          }
-        >
-          {t('whatsapp.admin.bulk.send.button', { count: sendable.length })}
-        </Button>
-        {skipped > 0 && <Hint>{t('whatsapp.admin.bulk.send.skipped', { count: skipped })}</Hint>}
-      </footer>
-      {asked && (
-        <ConfirmModal
-          title={t('whatsapp.admin.bulk.send.confirmTitle')}
-          message={[
-            t('whatsapp.admin.bulk.send.confirmBody', { name: asked.list.name, count: asked.members.length }),
-            asked.gift && t('whatsapp.admin.bulk.send.confirmGift', { count: asked.members.length }),
-          ]
-            .filter(Boolean)
-            .join(' ')}
-          confirmLabel={t('whatsapp.admin.bulk.send.start')}
-          pending={isBusy}
-          onClose={() => setAsked(null)}
-          onConfirm={() => start(asked)}
-        />
-      )}
-      {queue && (
-        <WinbackQueueModal
-          items={queue.members}
-          template={queue.template}
-          isStillDue={({ customerId }) => isStillDue(queue, customerId)}
-          onContact={lists.noteContact}
-          onToast={showToast}
-          onClose={() => setQueue(null)}
-        />
-      )}
+      <SendToList
+        lists={lists}
+        template={bulkTemplate(draft.message, gift)}
+        gift={gift}
+        disabled={readOnly || isWrong || wrong !== null}
+        showToast={showToast}
+      />
     </Card>
   );
 }

@@ -52,4 +52,12 @@ test('a list whose answer gets lost is made once, and one that is gone is told a
   await act(() => result.current.remove(old.id));
   expect(result.current.lists?.map(({ name }) => name)).toEqual(['Doğum günleri']);
   expect(showToast).toHaveBeenCalledOnce();
+
+  // Staff give up the name, and see in the rail that its list was made.
+  isAway = true;
+  await act(() => result.current.create('Öğle'));
+  isAway = false;
+  await act(() => result.current.dropName());
+  await act(() => result.current.create('Akşam'));
+  expect(stored.map(({ name }) => name)).toEqual(['Doğum günleri', 'Öğle', 'Akşam']);
 });

@@ -7,6 +7,7 @@ import {
 import { useLongCloudList } from '@screens/base/cloud-read';
 import { displayPhone, formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
@@ -30,7 +31,8 @@ type CustomerPickerModalProps = {
   // Customers who are in the list already.
   memberIds: ReadonlySet<string>;
   isBusy: boolean;
-  onAdd: (customerIds: string[]) => void;
+  // Answers whether all are in the list.
+  onAdd: (customerIds: string[]) => Promise<boolean>;
   onClose: () => void;
 };
 
@@ -39,6 +41,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   const loyalty = useRestaurantSettings()?.loyalty ?? defaultLoyaltySettings;
   const customers = useLongCloudList('/customers/snapshot', customerDtoSchema);
   const stats = useLongCloudList('/customers/stats', customerStatsRowSchema);
+  const { run } = useRunOnce();
   const [query, setQuery] = useState('');
   const [segment, setSegment] = useState<(typeof PICKER_SEGMENTS)[number]>('all');
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set());
@@ -65,6 +68,10 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
       return next;
     });
   }, []);
+
+  async function add() {
+    if (await run('add', () => onAdd([...picked]))) onClose();
+  }
 
   return (
     <Modal title={t('whatsapp.admin.bulk.picker.title')} onClose={onClose} fixed className="w-230">
@@ -135,7 +142,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
       </div>
       <ActionRow>
         <CancelButton variant="outline" onClick={onClose} />
-        <Button disabled={isBusy || picked.size === 0} onClick={() => onAdd([...picked])}>
+        <Button disabled={isBusy || picked.size === 0} onClick={add}>
           {t('whatsapp.admin.bulk.picker.add', { count: picked.size })}
         </Button>
       </ActionRow>

@@ -15,6 +15,12 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
   const errorText = useErrorText();
   const [isNaming, setNaming] = useState(false);
   const naming = useRef<HTMLFormElement>(null);
+
+  function closeName(isTaken: boolean) {
+    setNaming(false);
+    if (!isTaken) lists.dropName();
+  }
+
   return (
     <Card className="min-h-0 gap-0 overflow-y-auto py-0">
       <header className="flex min-h-13 items-center gap-2 px-3">
@@ -36,12 +42,10 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
           <NameInput
             form={naming}
             label={t('whatsapp.admin.bulk.lists.namePlaceholder')}
-            onName={async (name) => {
-              if (await lists.create(name)) setNaming(false);
-            }}
-            onClose={() => setNaming(false)}
+            onName={lists.create}
+            onClose={closeName}
           />
-          <IconButton label={t('common.cancel')} size="icon-xs" onClick={() => setNaming(false)}>
+          <IconButton label={t('common.cancel')} size="icon-xs" onClick={() => closeName(false)}>
             <X />
           </IconButton>
         </div>

@@ -20,8 +20,8 @@ export function MemberTable({ lists, readOnly }: { lists: CustomerLists; readOnl
   const errorText = useErrorText();
   const { open, openError } = lists;
   const isUnread = !lists.lists && lists.listsError !== null;
-  // Once the open list is deleted, none is open until staff choose one.
-  const isNoneChosen = lists.lists && lists.lists.length > 0 && lists.selectedId === null;
+  // Once the open list is deleted, here or on another till, none is open until staff choose one.
+  const isGone = lists.lists && lists.lists.length > 0 && lists.selectedId === null;
   return (
     <Card className="min-h-0 gap-0 overflow-y-auto py-0">
       {open && <Members key={open.id} list={open} lists={lists} readOnly={readOnly} />}
@@ -30,9 +30,10 @@ export function MemberTable({ lists, readOnly }: { lists: CustomerLists; readOnl
           <ErrorBox>{errorText(openError)}</ErrorBox>
         </div>
       )}
-      {!open && !openError && !isUnread && !isNoneChosen && (
-        <p className="py-10 text-center text-dim">
-          {t(lists.lists?.length === 0 ? 'whatsapp.admin.bulk.lists.pick' : 'common.loading')}
+      {!open && !openError && !isUnread && (
+        <p role="status" className="px-3 py-10 text-center text-dim">
+          {isGone && t('customers.list_not_found')}
+          {!isGone && t(lists.lists?.length === 0 ? 'whatsapp.admin.bulk.lists.pick' : 'common.loading')}
         </p>
       )}
     </Card>
@@ -56,9 +57,7 @@ function Members({ list, lists, readOnly }: MembersProps) {
             label={t('whatsapp.admin.bulk.lists.rename')}
             value={list.name}
             savesOnLeave
-            onName={async (name) => {
-              if (await lists.rename(list.id, name)) close();
-            }}
+            onName={(name) => lists.rename(list.id, name)}
             onClose={close}
           />
         ) : (
@@ -118,7 +117,7 @@ function Members({ list, lists, readOnly }: MembersProps) {
           onClose={close}
           onConfirm={async () => {
             await lists.remove(list.id);
-            close();
+            setAsked((current) => (current === 'delete' ? null : current));
           }}
         />
       )}
@@ -127,9 +126,7 @@ function Members({ list, lists, readOnly }: MembersProps) {
           memberIds={memberIds}
           isBusy={lists.isBusy}
           onClose={close}
-          onAdd={async (customerIds) => {
-            if (await lists.addMembers(list.id, customerIds)) close();
-          }}
+          onAdd={(customerIds) => lists.addMembers(list.id, customerIds)}
         />
       )}
     </>

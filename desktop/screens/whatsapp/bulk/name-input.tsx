@@ -1,3 +1,4 @@
+import { useRunOnce } from '@screens/base/run-once';
 import { focusPlace } from '@screens/kit/focus';
 import { Form } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
@@ -11,8 +12,9 @@ type NameInputProps = {
   value?: string;
   // Also when staff go on elsewhere.
   savesOnLeave?: boolean;
-  onName: (name: string) => void;
-  onClose: () => void;
+  // Answers whether the name was taken; a refused one can be tried again.
+  onName: (name: string) => Promise<boolean>;
+  onClose: (isTaken: boolean) => void;
 };
 
 // A list's name in the list's own place. Enter takes it, Escape leaves it.
@@ -24,6 +26,7 @@ export function NameInput({
   onName,
   onClose,
 }: NameInputProps) {
+  const { run } = useRunOnce();
   const [name, setName] = useState(value);
   // Both keys make the field leave as well: that is no second answer.
   const isDone = useRef(false);
@@ -38,15 +41,15 @@ export function NameInput({
     };
   }, [opener]);
 
-  function take() {
+  async function take() {
     if (isDone.current) return;
     if (!name.trim()) return field.current?.focus();
     isDone.current = true;
-    onName(name.trim());
-    // A refused name can be tried again.
     setTimeout(() => {
       isDone.current = false;
     });
+    // Staff may have gone on from this field meanwhile: the answer closes nothing else.
+    if (await run('name', () => onName(name.trim()))) onClose(true);
   }
 
   return (
@@ -65,7 +68,7 @@ export function NameInput({
           if (event.key !== 'Escape') return;
           event.stopPropagation();
           isDone.current = true;
-          onClose();
+          onClose(false);
         }}
       />
     </Form>

@@ -1,12 +1,12 @@
-import type { HttpMethod } from '@bridge/contract';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
+import { useLatest } from '@screens/kit/use-latest';
 import {
   CUSTOMER_LIST_BATCH_MAX,
   type CustomerList,
@@ -15,7 +15,7 @@ import {
   customerListSchema,
   customerListsSchema,
 } from '@shared/records/winback/customer-lists';
-import { useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import * as z from 'zod';
 
 const PATH = '/customers/lists';
@@ -34,37 +34,46 @@ function* batches(ids: readonly string[]) {
 // The restaurant's lists of customers, and the one that is open.
 export function useCustomerLists(showToast: ShowToast) {
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const tellError = useCallback(
+    (errorKey: string) => showToast(errorText(errorKey), 'err'),
+    [showToast, errorText],
+  );
+  const { send, isBusy } = useSend(tellError);
   const [createOne] = useState(createsOneRow<CustomerList>);
   const lists = useCloudRead(PATH, customerListsSchema);
-  // Undefined: nobody has chosen yet. Null: the open list was deleted.
-  const [chosenId, setChosenId] = useState<string | null | undefined>();
-  // Another till may have deleted it.
-  const chosen = lists.data?.find(({ id }) => id === chosenId);
-  const selectedId = (chosenId === undefined ? lists.data?.[0] : chosen)?.id ?? null;
+  // Null: nobody has chosen yet. The open list stays the chosen one also when it is gone: none opens in its place.
+  const [chosenId, setChosenId] = useState<string | null>(null);
+  const first = lists.data?.[0];
+  if (chosenId === null && first) setChosenId(first.id);
+  const selectedId = lists.data?.find(({ id }) => id === chosenId)?.id ?? null;
   const open = useCloudRead(selectedId && pathOf(selectedId), customerListDetailSchema);
+  const latest = useLatest({ lists, open });
 
   // Only what couldn't be read.
   const reread = () => Promise.all([lists, open].map((read) => read.errorKey && read.refresh()));
   useKeepReading(reread, { pushes: [reconnected] });
 
-  // One change at a time. After an answer that was lost the lists tell what happened.
-  const change = <Data>(work: () => Promise<CloudAnswer<Data>>) =>
-    run('lists', async () => {
-      const answer = await work();
-      if (answer.ok) return answer;
-      if (isUnanswered(answer) || answer.status === 404) {
-        await Promise.all([lists.refresh(), open.refresh()]);
-      }
-      showToast(errorText(answer.errorKey), 'err');
-      return null;
-    });
+  // Another till may have deleted what can't be opened.
+  const { refresh: rereadLists } = lists;
+  useEffect(() => {
+    if (open.errorKey) rereadLists();
+  }, [open.errorKey, rereadLists]);
 
-  const send = <Data>(method: HttpMethod, path: string, body: object | undefined, record: z.ZodType<Data>) =>
-    change(() => sendCloud(method, path, body, record));
+  // One change after the other. After one that failed the lists tell what happened.
+  const underWay = useRef<Promise<unknown>>(Promise.resolve());
+  const change = <Data>(work: () => Promise<CloudAnswer<Data>>, key = 'lists') =>
+    send(key, () => {
+      const answer = underWay.current.then(work).then(async (answer) => {
+        if (!answer.ok) await Promise.all([lists.refresh(), open.refresh()]);
+        return answer;
+      });
+      underWay.current = answer.catch(() => {});
+      return answer;
+    });
 
   // An answer changes the list that it belongs to, and the open one only if that is it.
   function take(changed: CustomerList | CustomerListDetail) {
+    const { lists, open } = latest.current;
     const { id, name, memberCount, updatedAt } = changed;
     const row = { id, name, memberCount, updatedAt };
     lists.replace((lists.data ?? []).map((list) => (list.id === id ? row : list)));
@@ -73,27 +82,38 @@ export function useCustomerLists(showToast: ShowToast) {
 
   async function create(name: string) {
     const known = new Set(lists.data?.map(({ id }) => id));
-    const created = await change(() =>
-      createOne({
-        make: () => sendCloud('POST', PATH, { name }, customerListSchema),
-        async find() {
-          const now = await sendCloud('GET', PATH, undefined, customerListsSchema);
-          const isNew = (list: CustomerList) => list.name === name && !known.has(list.id);
-          return now.ok ? { ok: true, data: now.data.find(isNew) } : now;
-        },
-        change: ({ id }) => sendCloud('PATCH', pathOf(id), { name }, customerListSchema),
-      }),
+    const created = await change(
+      () =>
+        createOne({
+          make: () => sendCloud('POST', PATH, { name }, customerListSchema),
+          async find() {
+            const now = await sendCloud('GET', PATH, undefined, customerListsSchema);
+            const isNew = (list: CustomerList) => list.name === name && !known.has(list.id);
+            return now.ok ? { ok: true, data: now.data.find(isNew) } : now;
+          },
+          change: ({ id }) => sendCloud('PATCH', pathOf(id), { name }, customerListSchema),
+        }),
+      'create',
     );
     if (!created) return false;
     const made = created.data;
-    const others = (lists.data ?? []).filter(({ id }) => id !== made.id);
+    const others = (latest.current.lists.data ?? []).filter(({ id }) => id !== made.id);
     lists.replace([...others, made].sort(byName));
     setChosenId(made.id);
     return true;
   }
 
+  // Staff have left the name: what a lost answer has made stands among the lists, and the next one is another.
+  async function dropName() {
+    await underWay.current;
+    if ((await lists.refresh()) === null) createOne.forget();
+  }
+
   async function rename(id: string, name: string) {
-    const renamed = await send('PATCH', pathOf(id), { name }, customerListSchema);
+    const renamed = await change(
+      () => sendCloud('PATCH', pathOf(id), { name }, customerListSchema),
+      `rename ${id}`,
+    );
     if (renamed) take(renamed.data);
     return renamed !== null;
   }
@@ -103,13 +123,12 @@ export function useCustomerLists(showToast: ShowToast) {
       const answer = await sendCloud('DELETE', pathOf(id), undefined, z.unknown());
       return orDoneAnyway(answer, PATH, customerListsSchema, (now) => now.every((list) => list.id !== id));
     });
-    if (!removed) return;
-    lists.replace((lists.data ?? []).filter((list) => list.id !== id));
-    setChosenId(null);
+    if (removed) lists.replace((latest.current.lists.data ?? []).filter((list) => list.id !== id));
   }
 
   async function changeMembers(id: string, body: { add: string[]; remove: string[] }) {
-    const changed = await send('POST', `${pathOf(id)}/members`, body, customerListDetailSchema);
+    const path = `${pathOf(id)}/members`;
+    const changed = await change(() => sendCloud('POST', path, body, customerListDetailSchema));
     if (changed) take(changed.data);
     return changed !== null;
   }
@@ -128,12 +147,13 @@ export function useCustomerLists(showToast: ShowToast) {
 
   // As the cloud knows them now. Null: it can't tell.
   async function readMembers(id: string) {
-    const read = await send('GET', pathOf(id), undefined, customerListDetailSchema);
+    const read = await change(() => sendCloud('GET', pathOf(id), undefined, customerListDetailSchema));
     return read?.data.members ?? null;
   }
 
   // The member has just been written to.
   function noteContact(customerId: string, lastContactAt: string) {
+    const { open } = latest.current;
     if (!open.data) return;
     const members = open.data.members.map((member) =>
       member.customerId === customerId ? { ...member, lastContactAt } : member,
@@ -152,6 +172,7 @@ export function useCustomerLists(showToast: ShowToast) {
     isBusy: isBusy('lists'),
     change,
     create,
+    dropName,
     rename,
     remove,
     addMembers,

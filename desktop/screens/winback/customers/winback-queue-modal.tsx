@@ -26,6 +26,8 @@ type WinbackQueueModalProps = {
   // Asked before each chat: another till may have written to the customer since. Without an answer nothing is opened.
   isStillDue: (customer: ChatCustomer) => Promise<boolean | null>;
   onContact: (customerId: string, contactAt: string) => void;
+  // The next one's turn has come, whether the chat was opened or not.
+  onPassed?: (customer: ChatCustomer) => void;
   onToast: ShowToast;
   onClose: () => void;
 };
@@ -36,6 +38,7 @@ export function WinbackQueueModal({
   template,
   isStillDue,
   onContact,
+  onPassed,
   onToast,
   onClose,
 }: WinbackQueueModalProps) {
@@ -46,7 +49,10 @@ export function WinbackQueueModal({
   const customer = currentCustomer(queue);
   const isOpening = isBusy('open');
 
-  const advance = (how: 'opened' | 'skipped') => setQueue((known) => advanceQueue(known, how));
+  function advance(how: 'opened' | 'skipped') {
+    if (customer) onPassed?.(customer);
+    setQueue((known) => advanceQueue(known, how));
+  }
 
   const open = (current: ChatCustomer) =>
     run('open', async () => {

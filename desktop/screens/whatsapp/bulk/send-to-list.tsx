@@ -1,0 +1,132 @@
+import { membersToReach } from '@core/whatsapp/begun-message';
+import { isStillMeant, sendableMembers } from '@core/whatsapp/bulk-message';
+import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import type { ShowToast } from '@screens/base/show-toast';
+import { useMinuteClock } from '@screens/base/use-minute-clock';
+import { Button } from '@screens/kit/button';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
+import { Hint } from '@screens/kit/hint';
+import { WinbackQueueModal } from '@screens/winback/customers/winback-queue-modal';
+import {
+  type CustomerListDetail,
+  type CustomerListMember,
+  customerListGiftResultSchema,
+} from '@shared/records/winback/customer-lists';
+import type { WinbackCampaignGift } from '@shared/records/winback/winback-campaigns';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { noteBegun, noteReached, useBegunMessage } from './begun-messages';
+import type { CustomerLists } from './use-customer-lists';
+
+// Two sentences take longer to read.
+const HELD_MS = 8000;
+
+type SendToListProps = {
+  lists: CustomerLists;
+  template: string;
+  gift: WinbackCampaignGift | null;
+  // Staff may look only, or the message isn't ready.
+  disabled: boolean;
+  showToast: ShowToast;
+};
+
+// What a question was asked about: nothing that changes behind it reaches anybody else.
+type Sending = {
+  list: CustomerListDetail;
+  members: readonly CustomerListMember[];
+  gift: WinbackCampaignGift | null;
+  template: string;
+};
+
+// The message goes to one member of the open list after the other.
+export function SendToList({ lists, template, gift, disabled, showToast }: SendToListProps) {
+  const { t } = useTranslation();
+  const now = useMinuteClock();
+  const [asked, setAsked] = useState<Sending | null>(null);
+  const [queue, setQueue] = useState<Sending | null>(null);
+  const { open, isBusy } = lists;
+  const begun = useBegunMessage(open?.id);
+  const sendable = sendableMembers(open?.members ?? []);
+  const members = membersToReach(sendable, begun, template, now);
+  const skipped = (open?.members.length ?? 0) - sendable.length;
+
+  function begin({ list, members, gift, template }: Sending) {
+    const earlier = sendableMembers(list.members).filter((member) => !members.includes(member));
+    noteBegun(list.id, { template, gift, reachedIds: earlier.map(({ customerId }) => customerId) });
+  }
+
+  // Who still holds another gift gets no second one: the message would promise what isn't there.
+  async function grantGift(sending: Sending, gift: WinbackCampaignGift): Promise<boolean> {
+    const { list, members } = sending;
+    const path = `/customers/lists/${encodeURIComponent(list.id)}/gifts`;
+    const isKnown = JSON.stringify(begun?.gift) === JSON.stringify(gift);
+    const answer = await lists.change(async () => {
+      const sent = await sendCloud('POST', path, { name: list.name, gift }, customerListGiftResultSchema);
+      // They may hold it all the same, and then it is this one.
+      if (isUnanswered(sent)) begin(sending);
+      return sent;
+    });
+    if (!answer) return false;
+    const { granted, skipped } = answer.data;
+    if (!isKnown && skipped > 0 && granted < members.length) {
+      showToast(t('whatsapp.admin.bulk.gift.held', { count: members.length - granted }), 'warn', HELD_MS);
+      return false;
+    }
+    if (granted > 0) showToast(t('whatsapp.admin.bulk.gift.granted', { count: granted }));
+    return true;
+  }
+
+  async function start(sending: Sending) {
+    const isReady = !sending.gift || (await grantGift(sending, sending.gift));
+    setAsked(null);
+    if (!isReady) return;
+    begin(sending);
+    setQueue(sending);
+  }
+
+  async function isStillDue({ list, members }: Sending, customerId: string) {
+    const newest = await lists.readMembers(list.id);
+    return (
+      newest && members.some((member) => member.customerId === customerId && isStillMeant(member, newest))
+    );
+  }
+
+  return (
+    <footer className="flex flex-col gap-1 border-t px-4 py-3">
+      <Button
+        disabled={disabled || members.length === 0 || isBusy || !open}
+        onClick={() => open && setAsked({ list: open, members, gift, template })}
+      >
+        {t('whatsapp.admin.bulk.send.button', { count: members.length })}
+      </Button>
+      {members.length < sendable.length && <Hint>{t('whatsapp.admin.bulk.send.goesOn')}</Hint>}
+      {skipped > 0 && <Hint>{t('whatsapp.admin.bulk.send.skipped', { count: skipped })}</Hint>}
+      {asked && (
+        <ConfirmModal
+          title={t('whatsapp.admin.bulk.send.confirmTitle')}
+          message={[
+            t('whatsapp.admin.bulk.send.confirmBody', { name: asked.list.name, count: asked.members.length }),
+            asked.gift && t('whatsapp.admin.bulk.send.confirmGift', { count: asked.members.length }),
+          ]
+            .filter(Boolean)
+            .join(' ')}
+          confirmLabel={t('whatsapp.admin.bulk.send.start')}
+          pending={isBusy}
+          onClose={() => setAsked(null)}
+          onConfirm={() => start(asked)}
+        />
+      )}
+      {queue && (
+        <WinbackQueueModal
+          items={queue.members}
+          template={queue.template}
+          isStillDue={({ customerId }) => isStillDue(queue, customerId)}
+          onContact={lists.noteContact}
+          onPassed={({ customerId }) => noteReached(queue.list.id, customerId)}
+          onToast={showToast}
+          onClose={() => setQueue(null)}
+        />
+      )}
+    </footer>
+  );
+}

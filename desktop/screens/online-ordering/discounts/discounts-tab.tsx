@@ -122,6 +122,8 @@ const Promotion = ({ title, isOn, readOnly, onToggle, extra, children }: Promoti
       <Switch checked={isOn} disabled={readOnly} onCheckedChange={onToggle} />
     </Field>
     <fieldset
+      // What can't be read in it goes when it is turned off: nobody could put it right there.
+      key={String(isOn)}
       aria-label={title}
       disabled={readOnly || !isOn}
       className={classes('min-w-0 border-t py-2.5', !isOn && 'opacity-60')}

@@ -73,11 +73,11 @@ test("a ticket goes to the station's own printer, in its width, with the time of
   expect(lines.join('\n')).toContain('2x Adana Dürüm (Büyük)');
 });
 
-test("a later round prints its own lines without the order's note, an opening with it", () => {
+test("a later round prints its own lines without the order's note, an opening with it, though a round has come since", () => {
   const text = (lineIds: string[]) => previewEscPos(ticketFor({ lineIds })[0]!.bytes, 32).lines.join('\n');
   expect(text([ayran.id])).toContain('3x Ayran');
   expect(text([ayran.id])).not.toMatch(/Adana|NOT:/);
-  expect(text(order.items.map(({ id }) => id))).toContain('NOT: Zili çalmayın');
+  expect(text(order.items.slice(0, -1).map(({ id }) => id))).toContain('NOT: Zili çalmayın');
   expect(ticketFor({ lineIds: [] })).toEqual([]);
   expect(ticketFor({ menu: null })).toEqual([]);
 });

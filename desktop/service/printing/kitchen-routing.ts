@@ -56,8 +56,9 @@ export function buildKitchenTicketJobs(
     channelLabel: ORDER_CHANNEL_LABELS_TR[order.channel],
     tableName: order.tableName,
     createdAt: now,
-    // It was written for the first round; the kitchen has it already when a later one comes.
-    note: lines.length === order.items.length ? order.note : null,
+    // It was written for the first round, to which another till may have added one meanwhile. When a later one comes, the
+    // kitchen has it already.
+    note: lines[0] === order.items[0] ? order.note : null,
   };
   return routeKitchenLines(lines, categoryLookup(menu), stations).map(({ station, lines }) => ({
     bytes: renderKitchenTicket(

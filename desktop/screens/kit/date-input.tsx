@@ -26,8 +26,9 @@ export function DateInput({
   // Another day has been set since.
   if (halfTyped && value !== halfTyped.before) setHalfTyped(null);
   const { t } = useTranslation();
-  useInvalidField(halfTyped !== null);
-  useOwnError(halfTyped?.isTold ? t('common.unreadable', { example: EXAMPLE }) : null);
+  const error = halfTyped?.isTold ? t('common.unreadable', { example: EXAMPLE }) : null;
+  useInvalidField(halfTyped !== null, error);
+  useOwnError(error);
   const field = useFieldControl();
   return (
     <input

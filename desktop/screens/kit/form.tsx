@@ -13,41 +13,53 @@ import {
 import { Button, type ButtonProps } from './button';
 import { classes } from './classes';
 
-type Forget = () => void;
+type InvalidField = {
+  // Null until staff have left it.
+  error: string | null;
+  // Gives up what was typed in it.
+  forget: () => void;
+};
 
 type InvalidFields = {
   count: number;
+  // What is wrong, for those who wait: not every field has room to say so itself.
+  error: string | null;
   // Answers how the field is taken out again.
-  add: (forget: Forget) => () => void;
-  // What was typed in them is given up.
-  forgetAll: Forget;
+  add: (field: InvalidField) => () => void;
+  forgetAll: () => void;
 };
 
 export const InvalidFieldsContext = createContext<InvalidFields>({
   count: 0,
+  error: null,
   add: () => () => {},
   forgetAll: () => {},
 });
 
 export function useInvalidFields(): InvalidFields {
-  const [fields, setFields] = useState<readonly Forget[]>([]);
-  const [add] = useState(() => (forget: Forget) => {
-    setFields((known) => [...known, forget]);
-    return () => setFields((known) => known.filter((each) => each !== forget));
+  const [fields, setFields] = useState<readonly InvalidField[]>([]);
+  const [add] = useState(() => (field: InvalidField) => {
+    setFields((known) => [...known, field]);
+    return () => setFields((known) => known.filter((each) => each !== field));
   });
   return useMemo(
-    () => ({ count: fields.length, add, forgetAll: () => fields.forEach((forget) => void forget()) }),
+    () => ({
+      count: fields.length,
+      error: fields.find(({ error }) => error)?.error ?? null,
+      add,
+      forgetAll: () => fields.forEach(({ forget }) => void forget()),
+    }),
     [fields, add],
   );
 }
 
 // While a field's text can't be read, its form can't be submitted.
-export function useInvalidField(isInvalid: boolean, forget?: Forget) {
+export function useInvalidField(isInvalid: boolean, error: string | null = null, forget?: () => void) {
   const { add } = useContext(InvalidFieldsContext);
   const forgetText = useEffectEvent(() => forget?.());
   useEffect(() => {
-    if (isInvalid) return add(() => forgetText());
-  }, [isInvalid, add]);
+    if (isInvalid) return add({ error, forget: () => forgetText() });
+  }, [isInvalid, error, add]);
 }
 
 type FormProps = Omit<ComponentProps<'form'>, 'onSubmit'> & { onSubmit: () => void };

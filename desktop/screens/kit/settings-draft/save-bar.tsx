@@ -20,10 +20,12 @@ export function SaveBar({ state: { result, dirty, saving, status, save, discard 
   const errorText = useErrorText();
   const unreadable = useContext(InvalidFieldsContext);
 
+  // A text that can't be read leaves the draft as it was, but isn't saved either.
+  const isShown = dirty || unreadable.count > 0;
   const failure = status.kind === 'failed' ? status.errorKey : null;
   const errorKey = result && !result.ok ? result.error : failure;
-  const progress = t(saving ? 'whatsapp.admin.save.saving' : 'whatsapp.admin.save.dirty');
-  const text = errorKey ? errorText(errorKey, SAVE_FAILED) : progress;
+  const error = unreadable.error ?? (errorKey && errorText(errorKey, SAVE_FAILED));
+  const text = error ?? t(saving ? 'whatsapp.admin.save.saving' : 'whatsapp.admin.save.dirty');
 
   function discardAll() {
     discard();
@@ -34,9 +36,9 @@ export function SaveBar({ state: { result, dirty, saving, status, save, discard 
     <>
       {/* A region that is there before its text is read out when the text comes. */}
       <p role="status" className="sr-only fixed!">
-        {dirty && text}
+        {isShown && text}
       </p>
-      {dirty && (
+      {isShown && (
         <div className="sticky -bottom-2 z-10 mt-auto -mb-2 shrink-0 bg-linear-to-t from-bg from-70% pt-1 pb-2 xl:-bottom-4 xl:-mb-4 xl:pb-4">
           <fieldset
             aria-label={label}
@@ -44,12 +46,9 @@ export function SaveBar({ state: { result, dirty, saving, status, save, discard 
           >
             <p
               aria-hidden
-              className={classes(
-                'mr-auto flex items-center gap-2 text-sm font-medium',
-                errorKey && 'text-err',
-              )}
+              className={classes('mr-auto flex items-center gap-2 text-sm font-medium', error && 'text-err')}
             >
-              {errorKey && <TriangleAlert className="shrink-0" />}
+              {error && <TriangleAlert className="shrink-0" />}
               {text}
             </p>
             <Button variant="ghost" size="sm" disabled={saving} onClick={discardAll}>

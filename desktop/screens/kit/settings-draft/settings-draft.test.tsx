@@ -138,7 +138,14 @@ test('nothing is saved while a field breaks a rule or cannot be read', async () 
   act(() => field('Ücret').blur());
   expect([field('Ücret').value, canSave()]).toEqual(['12,3456', false]);
   await press('Vazgeç');
-  expect(field('Ücret').value).toBe('0,00');
+  expect([field('Ücret').value, barSays()]).toEqual(['0,00', undefined]);
+
+  // The bar doesn't go as if this had been saved.
+  act(() => field('Ücret').focus());
+  type('Ücret', '3');
+  type('Ücret', '3 TL');
+  act(() => field('Ücret').blur());
+  expect([barSays(), canSave()]).toEqual(['Okunamadı, örn. 1250,50', false]);
   expect(sent).toEqual([]);
 });
 

@@ -73,6 +73,16 @@ test('Enter closes no bill: the cashier still has to say the change', async () =
   end();
 });
 
+test('a part that cannot be read says why the bill is not closed', async () => {
+  const { end } = await closing(aBill());
+  act(() => field('Nakit').focus());
+  type('Nakit', '1.250');
+  act(() => field('Nakit').blur());
+  expect(screen.getByRole('alert').textContent).toBe('Okunamadı, örn. 1250,50');
+  expect(closeButton().disabled).toBe(true);
+  end();
+});
+
 test('a bill is closed for nothing only when it cost nothing before', async () => {
   const first = await closing(aBill());
   type('İndirim', '720');

@@ -86,6 +86,11 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
             <p className="text-sm font-medium text-dim">{t('order.totals.grand')}</p>
             <output className="text-2xl font-semibold">{total}</output>
           </div>
+          {invalidFields.error && (
+            <p role="alert" className="text-sm text-err">
+              {invalidFields.error}
+            </p>
+          )}
           <CancelButton onClick={service.closeDialog} />
           <Button disabled={!canClose} onClick={service.confirmClose} className="xl:h-13">
             {t('tables.closeConfirm', { total })}

@@ -30,7 +30,7 @@ export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { settings, loadError, failure, isSaving, save } = useBotSettings(showToast);
-  const { ai: edited, setAi: setEdited } = edits;
+  const { ai: edited, setAi: setEdited, keyProvider, noteKey } = edits;
 
   // A key that was typed but not saved isn't left behind.
   useEffect(
@@ -58,7 +58,11 @@ export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
     const isNew = ([field, value]: [string, unknown]) => value !== edited[field as keyof AiForm];
     save(
       () => ({ ai: aiPatch(ai, form) }),
-      () => setEdited((current) => Object.fromEntries(Object.entries(current).filter(isNew))),
+      () => {
+        if (form.apiKey.trim()) noteKey(form.provider);
+        else if (ai.provider && !keyProvider) noteKey(ai.provider);
+        setEdited((current) => Object.fromEntries(Object.entries(current).filter(isNew)));
+      },
     );
   }
 
@@ -88,7 +92,14 @@ export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
             <Options values={AI_PROVIDERS} text={(provider) => PROVIDERS[provider].label} />
           </Select>
         </Field>
-        <ModelField key={form.provider} ai={ai} form={form} readOnly={readOnly} onChange={change} />
+        <ModelField
+          key={form.provider}
+          ai={ai}
+          keyProvider={keyProvider ?? ai.provider}
+          form={form}
+          readOnly={readOnly}
+          onChange={change}
+        />
       </div>
       <KeyField ai={ai} form={form} readOnly={readOnly} onChange={change} />
       <Instructions form={form} readOnly={readOnly} onChange={change} />

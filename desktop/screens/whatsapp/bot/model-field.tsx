@@ -12,8 +12,13 @@ import type { AiFieldProps } from './ai-tab';
 
 const MANUAL = '__manual__';
 
+type ModelFieldProps = AiFieldProps & {
+  // Whose key is stored.
+  keyProvider: string | null;
+};
+
 // One for each provider: the models of another are none of its own.
-export function ModelField({ ai, form, readOnly, onChange }: AiFieldProps) {
+export function ModelField({ ai, keyProvider, form, readOnly, onChange }: ModelFieldProps) {
   const { t } = useTranslation();
   const { run, isBusy } = useRunOnce();
   const [models, setModels] = useState<readonly string[]>([]);
@@ -21,8 +26,9 @@ export function ModelField({ ai, form, readOnly, onChange }: AiFieldProps) {
   const [isManual, setManual] = useState(false);
   const { provider, model } = form;
   const typedKey = form.apiKey.trim();
-  // The stored key belongs to the stored provider: no other one may see it.
+  // No provider but the stored one may see the stored key, and by itself only the one that it is for.
   const canUseStored = ai.hasApiKey && ai.provider === provider;
+  const hasOwnKey = canUseStored && keyProvider === provider;
 
   async function load() {
     setOutcome(null);
@@ -35,8 +41,8 @@ export function ModelField({ ai, form, readOnly, onChange }: AiFieldProps) {
 
   const loadAtFirst = useEffectEvent(load);
   useEffect(() => {
-    if (canUseStored) loadAtFirst();
-  }, [canUseStored]);
+    if (hasOwnKey) loadAtFirst();
+  }, [hasOwnKey]);
 
   function pick(picked: string) {
     if (picked === MANUAL) setManual(true);

@@ -1,15 +1,24 @@
 import type { AiForm } from '@core/whatsapp/ai-form';
-import type { WhatsAppCannedReply } from '@shared/records/whatsapp/assistant';
+import { readStored, writeStored } from '@screens/base/device-storage';
+import type { AiProvider, WhatsAppCannedReply } from '@shared/records/whatsapp/assistant';
 import { useState } from 'react';
 
 // As typed, over the list from which it began.
 type CannedEdit = { known: WhatsAppCannedReply[]; rows: WhatsAppCannedReply[] };
 
+const KEY_PROVIDER = 'dazazedere.whatsappAi.keyProvider';
+
 // What is typed about the bot outlives a change of tab.
 export function useBotEdits() {
   const [canned, setCanned] = useState<CannedEdit | null>(null);
   const [ai, setAi] = useState<Partial<AiForm>>({});
-  return { canned, setCanned, ai, setAi };
+  // Whose key the cloud holds: it keeps the old one when only the provider is changed, and doesn't tell.
+  const [keyProvider, setKeyProvider] = useState(() => readStored(KEY_PROVIDER));
+  function noteKey(provider: AiProvider) {
+    setKeyProvider(provider);
+    writeStored(KEY_PROVIDER, provider);
+  }
+  return { canned, setCanned, ai, setAi, keyProvider, noteKey };
 }
 
 export type BotEdits = ReturnType<typeof useBotEdits>;

@@ -37,10 +37,14 @@ test('a date is told when it is whole, not for each figure of its year; half of 
   for (const value of ['0020-12-25', '0202-12-25', '2027-12-25']) type(value);
   expect([told, save.disabled]).toEqual([['2027-12-25'], false]);
 
-  type('0026-12-25');
-  fireEvent.blur(date);
-  expect([date.value, save.disabled]).toEqual(['0026-12-25', true]);
-  screen.getByText('Okunamadı, örn. 31.12.2026');
+  for (const leave of [() => fireEvent.blur(date), () => fireEvent.keyDown(date, { key: 'Enter' })]) {
+    type('0026-12-25');
+    expect(screen.queryByText(/Okunamadı/)).toBe(null);
+    leave();
+    expect([date.value, save.disabled]).toEqual(['0026-12-25', true]);
+    screen.getByText('Okunamadı, örn. 31.12.2026');
+    type('0027-12-25');
+  }
   type('2026-12-25');
   expect([told.at(-1), save.disabled]).toEqual(['2026-12-25', false]);
 });

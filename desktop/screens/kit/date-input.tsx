@@ -30,6 +30,9 @@ export function DateInput({
   useInvalidField(halfTyped !== null, error);
   useOwnError(error);
   const field = useFieldControl();
+
+  const tell = () => afterPress(() => setHalfTyped((now) => now && { ...now, isTold: true }));
+
   return (
     <input
       {...field}
@@ -42,10 +45,11 @@ export function DateInput({
         if (!isHalf) onChange(target.value);
       }}
       onBlur={(event) => {
-        if (field) afterPress(() => setHalfTyped((now) => now && { ...now, isTold: true }));
+        if (field) tell();
         else setHalfTyped(null);
         onBlur?.(event);
       }}
+      onKeyDown={({ key }) => field && key === 'Enter' && tell()}
       className={classes(inputLook(size), className)}
       {...input}
     />

@@ -104,10 +104,10 @@ type OpenedCard = { id: string; linkErrorKey: string | null };
 
 // Gives a card to somebody known only from the shifts or the couriers, unless another till has done so.
 export async function openCard(person: EmployeeDto, month: string): Promise<CloudAnswer<OpenedCard>> {
-  const { courierId, staffUserId } = person;
-  const isTheirs = (row: EmployeeDto) =>
-    row.source === 'MANUAL' &&
-    (person.source === 'COURIER' ? row.courierId === courierId : row.staffUserId === staffUserId);
+  const link = person.source === 'COURIER' ? 'courierId' : 'staffUserId';
+  // Nothing tells whose card it would be.
+  if (!person[link]) return { ok: false, status: 404, errorKey: 'staff_shifts.member_not_found' };
+  const isTheirs = (row: EmployeeDto) => row.source === 'MANUAL' && row[link] === person[link];
   async function find(): Promise<CloudAnswer<EmployeeDto | null>> {
     const now = await readEmployees(month);
     return now.ok ? { ok: true, data: now.data.find(isTheirs) ?? null } : now;
@@ -123,6 +123,8 @@ export async function openCard(person: EmployeeDto, month: string): Promise<Clou
   const card = answer.ok ? answer.data : arrived?.ok && arrived.data;
   if (!card) return answer as Extract<typeof answer, { ok: false }>;
   if (person.source === 'COURIER') return { ok: true, data: { id: card.id, linkErrorKey: null } };
-  const linked = await apiRequest('PATCH', `/employees/${encodeURIComponent(card.id)}`, { staffUserId });
+  const linked = await apiRequest('PATCH', `/employees/${encodeURIComponent(card.id)}`, {
+    staffUserId: person.staffUserId,
+  });
   return { ok: true, data: { id: card.id, linkErrorKey: linked.ok ? null : linked.errorKey } };
 }

@@ -3,6 +3,7 @@ import type { HttpMethod } from '@bridge/contract';
 import { shiftMonth } from '@core/reports/calendar';
 import { monthTitle } from '@core/reports/period-titles';
 import { fakeBridge } from '@screens/base/bridge.fake';
+import { formatMoney } from '@screens/base/format';
 import type { ServerResult } from '@shared/device/server-result';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
@@ -256,6 +257,19 @@ test('figures stand under their own month until the next one is read as a whole'
   expect(screen.getAllByRole('alert').length).toBeGreaterThan(0);
 });
 
+test('a day and its month show the till as it is by then', async () => {
+  const { till } = accountsCloud([]);
+  await open();
+  for (const [name, openingKurus] of [
+    ['Gün', 28_500],
+    ['Ay', 28_600],
+  ] as const) {
+    till.openingKurus = openingKurus;
+    await press(name);
+    expect(screen.getByText(formatMoney(openingKurus))).toBeTruthy();
+  }
+});
+
 test('an expense that another till has put right meanwhile is not corrected a second time', async () => {
   const { booked, sent } = accountsCloud([expense(1)]);
   await open();
@@ -297,6 +311,19 @@ test('the cash that another till has entered for the month is not replaced by th
   await press(/₺300,00/);
   expect(sent).toEqual([]);
   expect(screen.getByText('₺285,00')).toBeTruthy();
+});
+
+test("a wage for somebody without a link to shifts or couriers doesn't go to another's card", async () => {
+  const okan: EmployeeDto = { ...ece, id: idOf(901), name: 'Okan', staffUserId: null, source: 'MANUAL' };
+  const { booked } = accountsCloud([], [okan, { ...ece, staffUserId: null }]);
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '100');
+  await type('Kategori', 'PAYROLL');
+  await type('Personel', ece.id);
+  await press(/^Kaydet \(/);
+  expect(booked).toEqual([]);
+  expect(screen.getByText('Personel bulunamadı.')).toBeTruthy();
 });
 
 test('whoever gets a card on the way to a wage keeps it when the wage has to be saved again', async () => {

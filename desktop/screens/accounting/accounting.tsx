@@ -20,7 +20,7 @@ import { usePress } from '@screens/kit/use-press';
 import { businessDateAt } from '@shared/domain/time/istanbul';
 import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { Plus, UserPlus } from 'lucide-react';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { OpeningDialog } from './cash/opening-dialog';
 import { DayCloseTab } from './day-close/day-close-tab';
@@ -54,6 +54,7 @@ export default function Accounting() {
   const [selection, setSelection] = useState<PeriodSelection>({ mode: 'month', anchor: today });
   // At night the day before still goes on, which is known as soon as the settings are.
   if (selection.anchor > today) setSelection({ ...selection, anchor: today });
+  const selectDay = useCallback((anchor: string) => setSelection({ mode: 'day', anchor }), []);
   const [times, setTimes] = useState(EMPTY_TIMES);
   const problem = selection.mode === 'custom' ? rangeProblem(periodRange(selection), times) : null;
   const [filter, setFilter] = useState<ExpenseFilter>(EMPTY_RECORD_FILTER);
@@ -132,7 +133,7 @@ export default function Accounting() {
           onFilterChange={setFilter}
           countedKurus={counted.key === countKey ? counted.kurus : 0}
           onCount={count}
-          onSelectDay={(anchor) => setSelection({ mode: 'day', anchor })}
+          onSelectDay={selectDay}
           onAdd={addExpense}
           onPay={(expense) => setDialog({ kind: 'pay', expense })}
           onCorrect={(expense) => setDialog({ kind: 'correct', expense })}

@@ -9,7 +9,7 @@ import {
   expenseOverviewDtoSchema,
   expenseSummaryDtoSchema,
 } from '@shared/records/accounting/expenses';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import * as z from 'zod';
 import { employeesPath, employeesSchema, expensesSchema, ledgerPath } from './cloud-accounts';
 
@@ -45,6 +45,21 @@ export function useRecords({ selection, times, problem }: Asked) {
   const shownOverview = useFigures(overview);
   const shownAudit = useFigures(audit);
   const shownMonth = useFigures(monthOverview);
+  // The month's own figures are read again with each of its periods, so that all on screen are of one moment.
+  const monthReads = [ledger, audit, monthOverview];
+  const [read, setRead] = useState({ month, period });
+  if (read.month !== month) setRead({ month, period });
+  const isMonthOld = read.period !== period;
+  const readMonth = useEffectEvent(() => Promise.all(monthReads.map(({ refresh }) => refresh())));
+  useEffect(() => {
+    if (!isMonthOld) return;
+    let isAsked = true;
+    readMonth().then(() => isAsked && setRead({ month, period }));
+    return () => {
+      isAsked = false;
+    };
+  }, [isMonthOld, month, period]);
+
   const asked = useMemo(
     () => ({
       restaurantId,
@@ -71,14 +86,13 @@ export function useRecords({ selection, times, problem }: Asked) {
       shownAudit,
     ],
   );
-  const isAnswered = [expenses, summary, ledger, overview, audit, monthOverview].every(
-    ({ isLoading }) => !isLoading,
-  );
+  const isAnswered =
+    !isMonthOld && [expenses, summary, overview, ...monthReads].every(({ isLoading }) => !isLoading);
   const [answered, setAnswered] = useState<typeof asked | null>(null);
   if (isAnswered && answered !== asked) setAnswered(asked);
   const last = answered?.restaurantId === restaurantId ? answered : null;
 
-  const reads = [expenses, summary, employees, ledger, overview, audit, monthOverview];
+  const reads = [expenses, summary, employees, overview, ...monthReads];
   const refreshes = reads.map(({ refresh }) => refresh);
   const refresh = useCallback(() => Promise.all(refreshes.map((read) => read())), refreshes);
 

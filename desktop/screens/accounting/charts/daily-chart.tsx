@@ -11,7 +11,7 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import type { ExpenseOverviewDto, OverviewDayDto } from '@shared/records/accounting/expenses';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { type KeyboardEvent, useRef, useState } from 'react';
+import { type KeyboardEvent, memo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PanelHead } from '../panel-head';
 import type { Figures } from '../use-records';
@@ -32,8 +32,14 @@ type DailyChartProps = {
   onSelectDay: (date: string) => void;
 };
 
-// Each day's revenue above its expenses, and what is left of all days so far. A press on a day opens that day.
-export function DailyChart({ overview, scope, rangeLabel, ...chosen }: DailyChartProps) {
+// Each day's revenue above its expenses, and what is left of all days so far. A press on a day opens that day. It isn't
+// drawn anew for each letter in the search below it.
+export const DailyChart = memo(function DailyChart({
+  overview,
+  scope,
+  rangeLabel,
+  ...chosen
+}: DailyChartProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const days = overview.data?.days ?? [];
@@ -63,7 +69,7 @@ export function DailyChart({ overview, scope, rangeLabel, ...chosen }: DailyChar
       )}
     </Card>
   );
-}
+});
 
 type DaysProps = Pick<DailyChartProps, 'scope' | 'today' | 'selectedDate' | 'onSelectDay'> & {
   days: readonly OverviewDayDto[];

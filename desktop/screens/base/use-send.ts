@@ -6,8 +6,11 @@ import { useRunOnce } from './run-once';
 type Sent = { ok: boolean };
 type Done<Answer extends Sent> = Extract<Answer, { ok: true }>;
 
+// `body` is all that the cloud said with its refusal.
+type TellError = (errorKey: string, body?: unknown) => void;
+
 // The one way in which a press changes something: it runs once, and whoever pressed hears why it failed.
-export function useSend(tellError: (errorKey: string) => void) {
+export function useSend(tellError: TellError) {
   const { run, isBusy } = useRunOnce();
 
   // A press that fails on this computer itself doesn't pass for one that worked.
@@ -37,7 +40,7 @@ export function useSend(tellError: (errorKey: string) => void) {
         return sent;
       });
       if (!answer || isDone(answer)) return answer;
-      tellError(refusalOf(answer));
+      tellError(refusalOf(answer), 'body' in answer ? answer.body : undefined);
       return null;
     },
     [press, tellError],

@@ -1,7 +1,6 @@
 import { FIRST_ORDER } from '@core/customers/directory-order';
 import { istanbulToday } from '@core/day-clock';
 import type { PeriodSelection } from '@core/reports/periods';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useIsOwner } from '@screens/base/session';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
@@ -58,14 +57,17 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
     if (failure) showError(failure);
   }
 
-  const change: ChangeCustomers = async (work, onDone) => {
-    await presses.press('change', async () => {
-      const answer = await work();
-      if (answer.ok) onDone(answer as Parameters<typeof onDone>[0]);
-      else showError(answer.errorKey);
-      if (answer.ok || isUnanswered(answer)) await refresh();
-    });
-  };
+  const change: ChangeCustomers = (work, onDone) =>
+    presses.send(
+      'change',
+      async () => {
+        const answer = await work();
+        // Nobody waits for the thousands that are read again.
+        if (answer.ok) onDone(answer as Parameters<typeof onDone>[0]);
+        return answer;
+      },
+      refresh,
+    );
 
   const restore = (customer: CustomerDto) =>
     change(

@@ -17,7 +17,7 @@ test('what the cloud or Meta refuses is told, and a wrong record is no answer', 
   const unread = await whatsAppApi.account();
   expect(unread).toMatchObject({ ok: false, status: 200, errorKey: 'common.serverError' });
   const refused = await whatsAppApi.markRead('a/b');
-  expect(!refused.ok && failureText.current(refused)).toEqual({
+  expect(!refused.ok && failureText.current(refused.errorKey, refused.body)).toEqual({
     text: expect.stringContaining('24 saat'),
     detail: 'Meta: Re-engagement (131047)',
   });

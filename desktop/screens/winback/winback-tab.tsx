@@ -1,4 +1,3 @@
-import { templateSubmitted } from '@core/winback/cloud-sending';
 import { recentContactDays, recentContactQuestion } from '@core/winback/contact-days';
 import { applyCrmFilters, groupRows, matchesQuery, segmentRows } from '@core/winback/customer-list';
 import { WINBACK_ERRORS, type WinbackDraft } from '@core/winback/settings-draft';
@@ -9,7 +8,6 @@ import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { pageSlice } from '@screens/kit/page-slice';
 import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import { TablePager } from '@screens/kit/table-pager';
-import { useFailureText } from '@screens/whatsapp/failure-text';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import {
   WINBACK_OVERVIEW_WINDOW_DAYS,
@@ -57,7 +55,6 @@ type WinbackProps = Omit<DraftTabProps<WinbackDraft>, 'notice'> & { known: Winba
 function Winback({ settings, draft: state, known: draft, now, showToast, saveBar }: WinbackProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const failureText = useFailureText();
   const restaurantName = useRestaurantName();
   const [view, setView] = useState(FIRST_VIEW);
   const changeView = useCallback(
@@ -72,7 +69,7 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
     returned.refresh();
   }
 
-  const template = useWinbackTemplate();
+  const template = useWinbackTemplate(showToast);
   const queue = useWinbackQueue(queueKey(settings));
   const runs = useWinbackRuns((run) => {
     tellFinished(run);
@@ -109,17 +106,6 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
   function tellFinished({ sent, failed, skipped }: WinbackRunDto) {
     const text = t('whatsapp.admin.winback.sending.runFinished', { sent, failed, skipped });
     showToast(text, failed > 0 ? 'warn' : 'ok');
-  }
-
-  async function submitTemplate() {
-    const answer = await template.submit();
-    if (!answer) return;
-    if (answer.ok) {
-      const { status } = answer.data;
-      return showToast(t(templateSubmitted(status).key), status === 'REJECTED' ? 'warn' : 'ok');
-    }
-    const { text, detail } = failureText(answer);
-    showToast(detail ? `${text} · ${detail}` : text, 'err');
   }
 
   // Why there are no rows; an error never looks like an empty list.
@@ -177,7 +163,6 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
                 isRunning={runs.isRunning}
                 isBusy={runNow.isBusy}
                 onRunNow={runNow.start}
-                onSubmitTemplate={submitTemplate}
               />
               <WinbackMessageCard
                 template={draft.template}

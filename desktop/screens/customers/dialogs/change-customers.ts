@@ -5,7 +5,7 @@ import type { ShowToast } from '@screens/base/show-toast';
 export type ChangeCustomers = <Answer extends Refusable>(
   work: () => Promise<Answer>,
   onDone: (answer: Extract<Answer, { ok: true }>) => void,
-) => Promise<void>;
+) => Promise<unknown>;
 
 // What each dialog of a customer is given.
 export type CustomerDialogTools = {

@@ -15,7 +15,7 @@ import {
   customerListSchema,
   customerListsSchema,
 } from '@shared/records/winback/customer-lists';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import * as z from 'zod';
 
 const PATH = '/customers/lists';
@@ -34,11 +34,7 @@ function* batches(ids: readonly string[]) {
 // The restaurant's lists of customers, and the one that is open.
 export function useCustomerLists(showToast: ShowToast) {
   const errorText = useErrorText();
-  const tellError = useCallback(
-    (errorKey: string) => showToast(errorText(errorKey), 'err'),
-    [showToast, errorText],
-  );
-  const { send, isBusy } = useSend(tellError);
+  const { send, isBusy } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
   const [createOne] = useState(createsOneRow<CustomerList>);
   const lists = useCloudRead(PATH, customerListsSchema);
   // Null: nobody has chosen yet. The open list stays the chosen one also when it is gone: none opens in its place.

@@ -1,9 +1,8 @@
 import { connectionChip } from '@core/whatsapp/connection-chip';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { displayPhone, formatDayTime, formatInstant } from '@screens/base/format';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -16,7 +15,6 @@ import { WHATSAPP_STATUS_REASONS, type WhatsAppAccountDto } from '@shared/record
 import type { ReactNode } from 'react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFailureText } from '../failure-text';
 import { useInboxAccount } from '../use-inbox-account';
 import { whatsAppApi } from '../whatsapp-api';
 import { ManualConnectModal } from './manual-connect-modal';
@@ -32,7 +30,7 @@ type ConnectionTabProps = {
 export function ConnectionTab({ readOnly, showToast, onOpenInbox }: ConnectionTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { account, errorKey, reload, replace } = useInboxAccount();
+  const { account, errorKey, reload } = useInboxAccount();
   if (!account) {
     return errorKey ? (
       <ErrorBox>{errorText(errorKey)}</ErrorBox>
@@ -42,13 +40,7 @@ export function ConnectionTab({ readOnly, showToast, onOpenInbox }: ConnectionTa
   }
   return (
     <div className="grid items-start gap-2 min-[900px]:grid-cols-2 xl:max-w-300 xl:gap-3">
-      <AccountCard
-        account={account}
-        readOnly={readOnly}
-        showToast={showToast}
-        onReread={reload}
-        onChanged={replace}
-      />
+      <AccountCard account={account} readOnly={readOnly} showToast={showToast} onReread={reload} />
       {account.devToolsEnabled && (
         <SimulatorCard account={account} readOnly={readOnly} onOpenInbox={onOpenInbox} />
       )}
@@ -61,13 +53,12 @@ type AccountCardProps = {
   readOnly: boolean;
   showToast: ShowToast;
   onReread: () => Promise<unknown>;
-  onChanged: (account: WhatsAppAccountDto) => void;
 };
 
-function AccountCard({ account, readOnly, showToast, onReread, onChanged }: AccountCardProps) {
+function AccountCard({ account, readOnly, showToast, onReread }: AccountCardProps) {
   const { t } = useTranslation();
-  const failureText = useFailureText();
-  const { run, isBusy } = useRunOnce();
+  const errorText = useErrorText();
+  const { send, isBusy } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
   const [asked, setAsked] = useState<'manual' | 'disconnect' | null>(null);
   const isSimulated = account.mode === 'SIMULATED';
   const isReal = account.exists && account.status === 'CONNECTED' && !isSimulated;
@@ -76,19 +67,12 @@ function AccountCard({ account, readOnly, showToast, onReread, onChanged }: Acco
   const chip = connectionChip(account);
   const isChanging = isBusy('account');
 
-  const change = (action: 'createSimulated' | 'disconnect') =>
-    run('account', async () => {
-      const answer = await whatsAppApi[action]();
-      setAsked(null);
-      if (answer.ok) {
-        onChanged(answer.data);
-        showToast(t(`whatsapp.connection.${action === 'disconnect' ? 'disconnected' : 'simulatedCreated'}`));
-        return;
-      }
-      // It may be done all the same: staff see how it is before they can press again.
-      if (isUnanswered(answer)) await onReread();
-      showToast(failureText(answer).text, 'err');
-    });
+  async function change(action: 'createSimulated' | 'disconnect') {
+    const changed = await send('account', whatsAppApi[action], onReread);
+    setAsked(null);
+    if (!changed) return;
+    showToast(t(`whatsapp.connection.${action === 'disconnect' ? 'disconnected' : 'simulatedCreated'}`));
+  }
 
   return (
     <Card className="gap-2 px-4 py-3 xl:px-5">
@@ -141,9 +125,8 @@ function AccountCard({ account, readOnly, showToast, onReread, onChanged }: Acco
           account={account}
           onClose={() => setAsked(null)}
           onReread={onReread}
-          onConnected={(connected) => {
+          onConnected={() => {
             setAsked(null);
-            onChanged(connected);
             showToast(t('whatsapp.connection.connected'));
           }}
         />

@@ -5,9 +5,7 @@ import {
   manualFormOf,
 } from '@core/whatsapp/manual-connect';
 import { bridge } from '@screens/base/bridge';
-import { isUnanswered } from '@screens/base/cloud-send';
-import type { Refused } from '@screens/base/refusable';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -28,17 +26,17 @@ type ManualConnectModalProps = {
   account: WhatsAppAccountDto;
   onClose: () => void;
   onReread: () => Promise<unknown>;
-  onConnected: (account: WhatsAppAccountDto) => void;
+  onConnected: () => void;
 };
 
 // Connects a number with the keys of the restaurant's own app at Meta.
 export function ManualConnectModal({ account, onClose, onReread, onConnected }: ManualConnectModalProps) {
   const { t } = useTranslation();
   const failureText = useFailureText();
-  const { run, isBusy } = useRunOnce();
   const [form, setForm] = useState(() => manualFormOf(account));
   const [wrong, setWrong] = useState<ReadonlySet<ManualField>>(new Set());
-  const [failure, setFailure] = useState<Refused | null>(null);
+  const [failure, setFailure] = useState<ReturnType<typeof failureText> | null>(null);
+  const { send, isBusy } = useSend((errorKey, body) => setFailure(failureText(errorKey, body)));
   const url = useWebhookUrl(account);
   const isConnecting = isBusy('connect');
 
@@ -47,14 +45,7 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
     setWrong(checked.ok ? new Set() : checked.wrong);
     setFailure(null);
     if (!checked.ok) return;
-    const answer = await run('connect', async () => {
-      const sent = await whatsAppApi.connectManual(checked.input);
-      // It may be connected all the same: staff see how it is before they can press again.
-      if (isUnanswered(sent)) await onReread();
-      return sent;
-    });
-    if (answer?.ok) onConnected(answer.data);
-    else if (answer) setFailure(answer);
+    if (await send('connect', () => whatsAppApi.connectManual(checked.input), onReread)) onConnected();
   }
 
   function hintOf(field: ManualField) {
@@ -62,7 +53,6 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
     return field === 'verifyToken' && t('whatsapp.connection.manual.hint.verifyToken', { url });
   }
 
-  const words = failure && failureText(failure);
   return (
     <Modal
       title={t('whatsapp.connection.manual.title')}
@@ -92,10 +82,10 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
             </Field>
           );
         })}
-        {words && (
+        {failure && (
           <ErrorBox>
-            {words.text}
-            {words.detail && <span className="block text-dim">{words.detail}</span>}
+            {failure.text}
+            {failure.detail && <span className="block text-dim">{failure.detail}</span>}
           </ErrorBox>
         )}
         <ActionRow>

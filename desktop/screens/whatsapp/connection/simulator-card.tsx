@@ -1,4 +1,3 @@
-import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -9,11 +8,11 @@ import { Hint } from '@screens/kit/hint';
 import { Segmented } from '@screens/kit/segmented';
 import { TextArea } from '@screens/kit/text-area';
 import { TextInput } from '@screens/kit/text-input';
+import { useFormPress } from '@screens/kit/use-press';
 import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import { whatsAppSimulateInputSchema } from '@shared/records/whatsapp/messages';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFailureText } from '../failure-text';
 import { whatsAppApi } from '../whatsapp-api';
 
 type SimulatorCardProps = {
@@ -27,28 +26,24 @@ const EMPTY = { from: '', name: '', text: '' };
 // Writes as a customer would, on servers for development.
 export function SimulatorCard({ account, readOnly, onOpenInbox }: SimulatorCardProps) {
   const { t } = useTranslation();
-  const failureText = useFailureText();
-  const { run, isBusy } = useRunOnce();
+  const { error, send, isBusy } = useFormPress();
   const [kind, setKind] = useState<'inbound' | 'echo'>('inbound');
   const [form, setForm] = useState(EMPTY);
   const [wrong, setWrong] = useState<readonly unknown[]>([]);
-  const [error, setError] = useState<string | null>(null);
   const [conversationId, setConversationId] = useState<string | null>(null);
   const isSimulated = account.exists && account.mode === 'SIMULATED' && account.status === 'CONNECTED';
   const isLocked = readOnly || !isSimulated || isBusy('send');
   const change = (changes: Partial<typeof EMPTY>) => setForm((current) => ({ ...current, ...changes }));
 
-  async function send() {
+  async function simulate() {
     const { from, text } = form;
     const name = kind === 'inbound' && form.name.trim() ? { name: form.name } : {};
     const checked = whatsAppSimulateInputSchema.safeParse({ kind, from, text, ...name });
     setWrong(checked.error?.issues.map(({ path }) => path[0]) ?? []);
-    setError(null);
     if (!checked.success) return;
-    const answer = await run('send', () => whatsAppApi.simulate(checked.data));
-    if (!answer) return;
-    if (!answer.ok) return setError(failureText(answer).text);
-    setConversationId(answer.data.conversationId);
+    const sent = await send('send', () => whatsAppApi.simulate(checked.data));
+    if (!sent) return;
+    setConversationId(sent.data.conversationId);
     change({ text: '' });
   }
 
@@ -59,7 +54,7 @@ export function SimulatorCard({ account, readOnly, onOpenInbox }: SimulatorCardP
         <Chip tone="warn">{t('whatsapp.simulator.devOnly')}</Chip>
       </div>
       {!isSimulated && <Hint>{t('whatsapp.simulator.needsSimulated')}</Hint>}
-      <Form onSubmit={send}>
+      <Form onSubmit={simulate}>
         <Segmented
           label={t('whatsapp.simulator.kind')}
           disabled={isLocked}

@@ -1,13 +1,12 @@
 import { NOT_CONNECTED, submittedOutcome } from '@core/whatsapp/order-message-templates';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered } from '@screens/base/cloud-send';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { orderMessageTemplatesDtoSchema } from '@shared/records/whatsapp/order-messages';
 import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFailureText } from '../failure-text';
+import { useTellFailure } from '../failure-text';
 import { whatsAppLive } from '../live-store';
 import { whatsAppApi } from '../whatsapp-api';
 
@@ -16,26 +15,18 @@ const PATH = '/whatsapp/order-messages/templates';
 // Whether Meta has approved the texts of the automatic messages.
 export function useMessageTemplates(showToast: ShowToast) {
   const { t } = useTranslation();
-  const failureText = useFailureText();
-  const { run, isBusy } = useRunOnce();
-  const { data, errorKey, isLoading, refresh, replace } = useCloudRead(PATH, orderMessageTemplatesDtoSchema);
+  const { send, isBusy } = useSend(useTellFailure(showToast));
+  const { data, errorKey, isLoading, refresh } = useCloudRead(PATH, orderMessageTemplatesDtoSchema);
   const isUnknown = errorKey === WHATSAPP_NOT_MIGRATED;
   useEffect(() => whatsAppLive.onAccount(() => void refresh()), [refresh]);
 
-  const submit = () =>
-    run('submit', async () => {
-      const answer = await whatsAppApi.submitOrderMessages();
-      if (answer.ok) {
-        replace(answer.data);
-        const outcome = submittedOutcome(answer.data);
-        const tone = outcome === 'rejected' ? 'warn' : 'ok';
-        return showToast(t(`whatsapp.admin.messages.submitted.${outcome}`), tone);
-      }
-      // They may be with Meta all the same.
-      if (isUnanswered(answer)) await refresh();
-      const { text, detail } = failureText(answer);
-      showToast(detail ? `${text} · ${detail}` : text, 'err');
-    });
+  async function submit() {
+    const submitted = await send('submit', whatsAppApi.submitOrderMessages, refresh);
+    if (!submitted) return;
+    const outcome = submittedOutcome(submitted.data);
+    const tone = outcome === 'rejected' ? 'warn' : 'ok';
+    showToast(t(`whatsapp.admin.messages.submitted.${outcome}`), tone);
+  }
 
   return {
     state: isUnknown ? NOT_CONNECTED : data,

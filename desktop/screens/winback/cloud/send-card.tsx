@@ -22,7 +22,6 @@ type SendCardProps = AutomationFieldsProps & {
   isRunning: boolean;
   isBusy: boolean;
   onRunNow: () => void;
-  onSubmitTemplate: () => void;
 };
 
 // What the cloud sends by itself, every day or now.
@@ -33,7 +32,6 @@ export function SendCard({
   isRunning,
   isBusy,
   onRunNow,
-  onSubmitTemplate,
   ...fields
 }: SendCardProps) {
   const { t, i18n } = useTranslation();
@@ -79,9 +77,7 @@ export function SendCard({
       <hr />
       <AutomationFields {...fields} />
       <hr />
-      {!isUnconnected(cloud) && (
-        <TemplateRow template={template} restaurantName={restaurantName} onSubmit={onSubmitTemplate} />
-      )}
+      {!isUnconnected(cloud) && <TemplateRow template={template} restaurantName={restaurantName} />}
       <Hint>
         {t(`whatsapp.admin.winback.sending.${isUnconnected(cloud) ? 'notConnected' : 'buttonsNote'}`)}
       </Hint>

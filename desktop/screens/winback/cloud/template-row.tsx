@@ -7,17 +7,12 @@ import { useTranslation } from 'react-i18next';
 import { TemplateSample } from './template-sample';
 import type { WinbackTemplate } from './use-winback-template';
 
-type TemplateRowProps = {
-  template: WinbackTemplate;
-  restaurantName: string | null;
-  onSubmit: () => void;
-};
+type TemplateRowProps = { template: WinbackTemplate; restaurantName: string | null };
 
 // Where the message stands at Meta.
 export function TemplateRow({
-  template: { template, errorKey, refresh, isSubmitting },
+  template: { template, errorKey, refresh, submit, isSubmitting },
   restaurantName,
-  onSubmit,
 }: TemplateRowProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
@@ -47,7 +42,7 @@ export function TemplateRow({
         <Hint>{t('whatsapp.admin.winback.sending.template.reason', { reason: known.rejectedReason })}</Hint>
       )}
       {known?.connected && known.status === null && (
-        <Button variant="outline" size="sm" disabled={isSubmitting} onClick={onSubmit}>
+        <Button variant="outline" size="sm" disabled={isSubmitting} onClick={submit}>
           {t(`whatsapp.admin.winback.sending.template.${isSubmitting ? 'submitting' : 'submit'}`)}
         </Button>
       )}

@@ -1,27 +1,33 @@
-import { cloudState } from '@core/winback/cloud-sending';
+import { cloudState, templateSubmitted } from '@core/winback/cloud-sending';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
-import { useRunOnce } from '@screens/base/run-once';
+import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
+import { useTellFailure } from '@screens/whatsapp/failure-text';
 import { whatsAppLive } from '@screens/whatsapp/live-store';
 import { winbackTemplateDtoSchema } from '@shared/records/winback/winback-template';
 import { useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 
 const PATH = '/whatsapp/winback/template';
 
 // The message that Meta must approve before the cloud can send it.
-export function useWinbackTemplate() {
+export function useWinbackTemplate(showToast: ShowToast) {
+  const { t } = useTranslation();
   const { data, errorKey, refresh, replace } = useCloudRead(PATH, winbackTemplateDtoSchema);
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend(useTellFailure(showToast));
   useEffect(() => whatsAppLive.onAccount(() => void refresh()), [refresh]);
 
-  const submit = () =>
-    run('submit', async () => {
-      const answer = await sendCloud('POST', PATH, undefined, winbackTemplateDtoSchema);
-      if (answer.ok) replace(answer.data);
-      // It may have reached Meta all the same.
-      else refresh();
-      return answer;
-    });
+  async function submit() {
+    const submitted = await send('submit', () =>
+      sendCloud('POST', PATH, undefined, winbackTemplateDtoSchema),
+    );
+    // A refused one may have been at Meta already.
+    if (!submitted) return void refresh();
+    replace(submitted.data);
+    const { status } = submitted.data;
+    showToast(t(templateSubmitted(status).key), status === 'REJECTED' ? 'warn' : 'ok');
+  }
 
   const cloud = useMemo(() => cloudState({ data, errorKey }), [data, errorKey]);
   return { template: data, errorKey, cloud, refresh, submit, isSubmitting: isBusy('submit') };

@@ -4,6 +4,7 @@ import type { WhatsAppSettingsPatch } from '@shared/records/whatsapp/assistant';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { AiTab } from './ai-tab';
+import { botSettings } from './bot-settings.fake';
 import { useBotEdits } from './use-bot-edits';
 
 afterEach(() => {
@@ -15,24 +16,14 @@ const Host = () => <AiTab edits={useBotEdits()} readOnly={false} showToast={() =
 
 test("a provider's models are asked for with its own key only", async () => {
   const ai = { enabled: true, provider: 'openai', model: 'o', instructions: null, hasApiKey: true };
-  const settings = {
-    botEnabled: true,
-    greetFirstMessage: true,
-    keywords: [],
-    menuMessageBody: null,
-    botPauseMinutes: 60,
-    cannedReplies: [],
-    messageTemplates: [],
-    ai,
-  };
   const asked: unknown[] = [];
   fakeBridge({
     'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
     'api:request': cloud({
-      'GET /whatsapp/settings': () => ({ ok: true, status: 200, body: { ...settings, ai: { ...ai } } }),
+      'GET /whatsapp/settings': () => ({ ok: true, status: 200, body: { ...botSettings, ai: { ...ai } } }),
       'PATCH /whatsapp/settings': (body) => {
         const { apiKey: _, ...choices } = (body as WhatsAppSettingsPatch).ai ?? {};
-        return { ok: true, status: 200, body: { ...settings, ai: { ...Object.assign(ai, choices) } } };
+        return { ok: true, status: 200, body: { ...botSettings, ai: { ...Object.assign(ai, choices) } } };
       },
       'POST /whatsapp/ai/models': (body) => {
         asked.push((body as { provider: string }).provider);

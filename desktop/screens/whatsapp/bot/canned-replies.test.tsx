@@ -3,6 +3,7 @@ import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { botSettings } from './bot-settings.fake';
 import { CannedRepliesTab } from './canned-replies-tab';
 import { useBotEdits } from './use-bot-edits';
 
@@ -23,16 +24,7 @@ test('replies are saved also when staff go on to another tab meanwhile', async (
     reply: 'Menüde',
     active: true,
   };
-  const settings = {
-    botEnabled: true,
-    greetFirstMessage: true,
-    keywords: [],
-    menuMessageBody: null,
-    botPauseMinutes: 60,
-    cannedReplies: [reply],
-    messageTemplates: [],
-    ai: { enabled: false, provider: null, model: null, instructions: null, hasApiKey: false },
-  };
+  const settings = { ...botSettings, cannedReplies: [reply] };
   let answer = (_: ServerResult) => {};
   fakeBridge({
     'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),

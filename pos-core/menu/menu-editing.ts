@@ -17,7 +17,7 @@ export function findProducts(categories: readonly MenuSnapshotCategory[], query:
   return allProducts(categories).filter(({ product }) => lowerTr(product.name).includes(needle));
 }
 
-type Placed = { id: string; sortOrder: number };
+export type Placed = { id: string; sortOrder: number };
 
 // Which rows get another number when one of a list, as it is shown, moves by a place. None at either end.
 export function moveWithinOrder(rows: readonly Placed[], id: string, direction: 'up' | 'down'): Placed[] {

@@ -1,4 +1,5 @@
 import { isLastActiveOption, type OptionGroup } from '@core/menu/option-groups';
+import { apiRequest } from '@screens/base/api';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
@@ -7,26 +8,42 @@ import { IconButton } from '@screens/kit/icon-button';
 import { Table, TableNote } from '@screens/kit/table';
 import type { MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
 import { Pencil, Plus, Trash2 } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActiveSwitch } from './active-switch';
-import type { AskDialog } from './menu-dialogs';
+import { type GroupDialog, GroupDialogs, withModifier } from './group-dialogs';
 import { Pane, PaneHead, Rail, RailRow, SCROLL } from './pane';
 import { RowActions } from './row-actions';
+import type { ChangeMenu } from './use-menu-changes';
+import type { OptionGroups } from './use-option-groups';
 
 type GroupsPaneProps = {
-  groups: readonly OptionGroup[];
+  optionGroups: OptionGroups;
   chosenId: string | null;
+  isSaving: boolean;
+  change: ChangeMenu;
   onChoose: (id: string) => void;
-  onAsk: AskDialog;
-  onTurn: (group: OptionGroup, modifier: MenuSnapshotModifier) => Promise<unknown>;
 };
 
 // The choices that products share.
-export function GroupsPane({ groups, chosenId, onChoose, onAsk, onTurn }: GroupsPaneProps) {
+export function GroupsPane({ optionGroups, chosenId, isSaving, change, onChoose }: GroupsPaneProps) {
   const { t } = useTranslation();
+  const [dialog, setDialog] = useState<GroupDialog | null>(null);
+  const { groups, keep } = optionGroups;
   const group = groups.find(({ id }) => id === chosenId) ?? groups[0];
-  const rule = ({ minSelect, maxSelect }: OptionGroup) =>
-    t('menu.groups.rule', { min: minSelect, max: maxSelect });
+
+  // The last option of a needed group goes off only when staff know what that does.
+  async function turn(row: MenuSnapshotModifier) {
+    if (!group) return;
+    if (isLastActiveOption(group, row)) return setDialog({ kind: 'turnOffLast', row, group });
+    const turned = { ...row, active: !row.active };
+    await change({
+      key: `turn ${row.id}`,
+      send: () => apiRequest('PATCH', `/menu/modifiers/${row.id}`, { active: turned.active }),
+      onDone: () => keep(group, withModifier(turned)),
+    });
+  }
+
   return (
     <div className="grid min-h-0 flex-1 grid-cols-[244px_minmax(0,1fr)] gap-2 xl:grid-cols-[304px_minmax(0,1fr)] xl:gap-4">
       <Rail
@@ -34,7 +51,7 @@ export function GroupsPane({ groups, chosenId, onChoose, onAsk, onTurn }: Groups
         newLabel={t('menu.groups.new')}
         empty={t('menu.groups.empty')}
         count={groups.length}
-        onNew={() => onAsk({ kind: 'group', row: null })}
+        onNew={() => setDialog({ kind: 'group', row: null })}
       >
         {groups.map((each) => (
           <RailRow
@@ -45,61 +62,77 @@ export function GroupsPane({ groups, chosenId, onChoose, onAsk, onTurn }: Groups
           >
             <span className="min-w-0 flex-1 py-0.5">
               <span className="block font-medium wrap-anywhere">{each.name}</span>
-              <span className="block text-sm text-dim">{rule(each)}</span>
+              <span className="block text-sm text-dim">
+                {t('menu.groups.rule', { min: each.minSelect, max: each.maxSelect })}
+              </span>
             </span>
           </RailRow>
         ))}
       </Rail>
       {group ? (
-        <Pane aria-label={group.name}>
-          <PaneHead>
-            <h2 className="truncate text-lg font-semibold">{group.name}</h2>
-            <Chip>{rule(group)}</Chip>
-            <span className="flex-1" />
-            <IconButton
-              label={t('menu.groups.edit')}
-              size="icon-xs"
-              onClick={() => onAsk({ kind: 'group', row: group })}
-            >
-              <Pencil />
-            </IconButton>
-            <IconButton
-              label={t('menu.groups.delete')}
-              size="icon-xs"
-              onClick={() => onAsk({ kind: 'deleteGroup', row: group })}
-              className="[&_.lucide]:text-err"
-            >
-              <Trash2 />
-            </IconButton>
-            <Button size="sm" onClick={() => onAsk({ kind: 'modifier', row: null, group })}>
-              <Plus />
-              {t('menu.modifiers.new')}
-            </Button>
-          </PaneHead>
-          <div className={SCROLL}>
-            <OptionsTable group={group} onAsk={onAsk} onTurn={onTurn} />
-          </div>
-        </Pane>
+        <GroupPane group={group} onAsk={setDialog} onTurn={turn} />
       ) : (
         <Pane className="place-content-center text-center text-sm text-dim">{t('menu.groups.pick')}</Pane>
+      )}
+      {dialog && (
+        <GroupDialogs
+          dialog={dialog}
+          isSaving={isSaving}
+          optionGroups={optionGroups}
+          change={change}
+          // Another dialog may have opened by the time that this one's answer comes.
+          onClose={() => setDialog((open) => (open === dialog ? null : open))}
+        />
       )}
     </div>
   );
 }
 
+type GroupPaneProps = {
+  group: OptionGroup;
+  onAsk: (dialog: GroupDialog) => void;
+  onTurn: (modifier: MenuSnapshotModifier) => Promise<unknown>;
+};
+
+function GroupPane({ group, onAsk, onTurn }: GroupPaneProps) {
+  const { t } = useTranslation();
+  return (
+    <Pane aria-label={group.name}>
+      <PaneHead>
+        <h2 className="truncate text-lg font-semibold">{group.name}</h2>
+        <Chip>{t('menu.groups.rule', { min: group.minSelect, max: group.maxSelect })}</Chip>
+        <span className="flex-1" />
+        <IconButton
+          label={t('menu.groups.edit')}
+          size="icon-xs"
+          onClick={() => onAsk({ kind: 'group', row: group })}
+        >
+          <Pencil />
+        </IconButton>
+        <IconButton
+          label={t('menu.groups.delete')}
+          size="icon-xs"
+          onClick={() => onAsk({ kind: 'deleteGroup', row: group })}
+          className="[&_.lucide]:text-err"
+        >
+          <Trash2 />
+        </IconButton>
+        <Button size="sm" onClick={() => onAsk({ kind: 'modifier', row: null, group })}>
+          <Plus />
+          {t('menu.modifiers.new')}
+        </Button>
+      </PaneHead>
+      <div className={SCROLL}>
+        <OptionsTable group={group} onAsk={onAsk} onTurn={onTurn} />
+      </div>
+    </Pane>
+  );
+}
+
 const signedMoney = (kurus: number) => (kurus > 0 ? `+${formatMoney(kurus)}` : formatMoney(kurus));
 
-type OptionsTableProps = Pick<GroupsPaneProps, 'onAsk' | 'onTurn'> & { group: OptionGroup };
-
-function OptionsTable({ group, onAsk, onTurn }: OptionsTableProps) {
+function OptionsTable({ group, onAsk, onTurn }: GroupPaneProps) {
   const { t } = useTranslation();
-
-  // The last option of a needed group goes off only when staff know what that does.
-  async function turn(modifier: MenuSnapshotModifier) {
-    if (isLastActiveOption(group, modifier)) onAsk({ kind: 'turnOffLast', row: modifier, group });
-    else await onTurn(group, modifier);
-  }
-
   return (
     <Table className="[&_td]:h-13 xl:[&_tr>:first-child]:pl-4">
       <thead>
@@ -122,7 +155,7 @@ function OptionsTable({ group, onAsk, onTurn }: OptionsTableProps) {
               <ActiveSwitch
                 label={t('menu.activeFor', { name: modifier.name })}
                 active={modifier.active}
-                onTurn={() => turn(modifier)}
+                onTurn={() => onTurn(modifier)}
               />
             </td>
             <td>

@@ -1,5 +1,6 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
-import { menuRows } from '@core/menu/menu-editing';
+import { menuRows, type Placed } from '@core/menu/menu-editing';
+import { type ApiResult, apiRequest } from '@screens/base/api';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { knownMenu, readMenu } from '@screens/base/menu';
@@ -13,19 +14,36 @@ export async function renewMenu(): Promise<MenuSnapshot | null> {
   return menu && menu.fetchedAt !== before ? menu : null;
 }
 
+// One request after the other: where one fails, the rest keep their places.
+export async function sendPlaces(
+  kind: 'categories' | 'products',
+  moved: readonly Placed[],
+): Promise<ApiResult> {
+  let answer: ApiResult = { ok: true, status: 200, body: null };
+  for (const { id, sortOrder } of moved) {
+    answer = await apiRequest('PATCH', `/menu/${kind}/${id}`, { sortOrder });
+    if (!answer.ok) break;
+  }
+  return answer;
+}
+
 export type MenuRow = {
-  // Where it is sent, and where it can be changed afterwards.
-  path: string;
   kind: 'categories' | 'products' | 'variants' | 'modifiers';
   // The category of a product, the product of a portion, the group of an option.
   parentId: string | null;
   input: { name: string };
 };
 
-export function newMenuRow({ path, kind, parentId, input }: MenuRow): NewRow<{ id: string }, unknown> {
+export function newMenuRow({ kind, parentId, input }: MenuRow): NewRow<{ id: string }, unknown> {
   const known = menuRows(knownMenu()?.categories ?? []);
+  const paths = {
+    categories: '/menu/categories',
+    products: '/menu/products',
+    variants: `/menu/products/${parentId}/variants`,
+    modifiers: `/menu/modifier-groups/${parentId}/modifiers`,
+  };
   return {
-    make: () => sendCloud('POST', path, input, z.unknown()),
+    make: () => sendCloud('POST', paths[kind], input, z.unknown()),
     async change(row) {
       const answer = await sendCloud('PATCH', `/menu/${kind}/${row.id}`, input, z.unknown());
       return answer.ok ? { ok: true, data: row } : answer;

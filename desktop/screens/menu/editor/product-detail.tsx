@@ -9,11 +9,11 @@ import { useDetailPlace } from '@screens/kit/use-detail-place';
 import { Pencil, Plus, X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { AskDialog } from './menu-dialogs';
 import { Name, Pane, SCROLL } from './pane';
+import type { AskProductDialog } from './product-dialogs';
 import { RowActions } from './row-actions';
 
-type ProductDetailProps = { hit: MenuHit; onAsk: AskDialog; onClose: () => void };
+type ProductDetailProps = { hit: MenuHit; onAsk: AskProductDialog; onClose: () => void };
 
 // The chosen product: its portions, and the choices that come with it.
 export function ProductDetail({ hit, onAsk, onClose }: ProductDetailProps) {

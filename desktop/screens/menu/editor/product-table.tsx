@@ -15,8 +15,8 @@ import { Pencil, Plus, Trash2 } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActiveSwitch } from './active-switch';
-import type { AskDialog } from './menu-dialogs';
 import { Pane, PaneHead, SCROLL } from './pane';
+import type { AskProductDialog } from './product-dialogs';
 import { RowActions } from './row-actions';
 import type { ChangeMenu } from './use-menu-changes';
 
@@ -29,7 +29,7 @@ type ProductTableProps = {
   chosenId: string | undefined;
   isMoving: boolean;
   change: ChangeMenu;
-  onAsk: AskDialog;
+  onAsk: AskProductDialog;
   onChoose: (id: string) => void;
   // Only while staff sort.
   onMove: ((id: string, direction: 'up' | 'down') => void) | null;
@@ -100,7 +100,7 @@ export function ProductTable({
   );
 }
 
-type CategoryButtonsProps = { category: MenuSnapshotCategory; onAsk: AskDialog };
+type CategoryButtonsProps = { category: MenuSnapshotCategory; onAsk: AskProductDialog };
 
 function CategoryButtons({ category, onAsk }: CategoryButtonsProps) {
   const { t } = useTranslation();

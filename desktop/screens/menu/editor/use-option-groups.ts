@@ -20,3 +20,5 @@ export function useOptionGroups(categories: readonly MenuSnapshotCategory[]) {
 
   return { groups, keep, drop };
 }
+
+export type OptionGroups = ReturnType<typeof useOptionGroups>;

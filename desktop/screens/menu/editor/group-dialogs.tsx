@@ -1,0 +1,106 @@
+import { isLastActiveOption, type OptionGroup, withEntry } from '@core/menu/option-groups';
+import { apiRequest, fieldOf } from '@screens/base/api';
+import type { ModifierGroupInput } from '@shared/domain/menu/menu-inputs';
+import type { MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
+import { useTranslation } from 'react-i18next';
+import { GroupForm } from '../forms/group-form';
+import { ModifierForm } from '../forms/modifier-form';
+import { MenuQuestion } from './menu-question';
+import { type MenuDialogProps, useDialogChanges } from './use-dialog-changes';
+
+// Null for `row`: a new one.
+export type GroupDialog =
+  | { kind: 'group'; row: OptionGroup | null }
+  | { kind: 'modifier'; row: MenuSnapshotModifier | null; group: OptionGroup }
+  | { kind: 'deleteGroup'; row: OptionGroup }
+  | { kind: 'deleteModifier' | 'turnOffLast'; row: MenuSnapshotModifier; group: OptionGroup };
+
+export const withModifier = (modifier: MenuSnapshotModifier) => (group: OptionGroup) => ({
+  ...group,
+  modifiers: withEntry(group.modifiers, modifier),
+});
+
+const withoutModifier = (modifierId: string) => (group: OptionGroup) => ({
+  ...group,
+  modifiers: group.modifiers.filter(({ id }) => id !== modifierId),
+});
+
+// Everything that is asked about option groups and their options.
+export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
+  const { dialog, isSaving, optionGroups, change, onClose } = props;
+  const { t } = useTranslation();
+  const { save, add, patch, remove } = useDialogChanges(change, onClose);
+  const { keep, drop } = optionGroups;
+  const form = { isSaving, onClose };
+
+  const addGroup = (input: ModifierGroupInput) =>
+    save(async () => {
+      const answer = await apiRequest('POST', '/menu/modifier-groups', input);
+      const id = answer.ok && fieldOf(answer.body, 'id');
+      const made = typeof id === 'string' && { id, ...input, modifiers: [] };
+      if (made) keep(made, () => made);
+      return answer;
+    });
+
+  switch (dialog.kind) {
+    case 'group': {
+      const { row } = dialog;
+      return (
+        <GroupForm
+          {...form}
+          row={row}
+          onSave={(input, changed) => {
+            if (!row) return addGroup(input);
+            const keepChanges = () => keep(row, (newest) => ({ ...newest, ...changed }));
+            patch(`/menu/modifier-groups/${row.id}`, changed, keepChanges);
+          }}
+        />
+      );
+    }
+    case 'modifier': {
+      const { row, group } = dialog;
+      return (
+        <ModifierForm
+          {...form}
+          row={row}
+          onSave={(input, changed) => {
+            const keepAs = (modifier: MenuSnapshotModifier) => keep(group, withModifier(modifier));
+            if (row) patch(`/menu/modifiers/${row.id}`, changed, () => keepAs({ ...row, ...changed }));
+            else add({ kind: 'modifiers', parentId: group.id, input }, (id) => keepAs({ id, ...input }));
+          }}
+        />
+      );
+    }
+    case 'deleteGroup': {
+      const { id, name } = dialog.row;
+      return (
+        <MenuQuestion
+          {...form}
+          message={t('menu.deleteConfirm', { name })}
+          onConfirm={() => remove(`/menu/modifier-groups/${id}`, () => drop(id))}
+        />
+      );
+    }
+    case 'deleteModifier':
+    case 'turnOffLast': {
+      const { kind, row, group } = dialog;
+      const path = `/menu/modifiers/${row.id}`;
+      const off = { active: false };
+      return (
+        <MenuQuestion
+          {...form}
+          message={
+            isLastActiveOption(group, row)
+              ? t('menu.lastModifierWarning', { group: group.name })
+              : t('menu.deleteConfirm', { name: row.name })
+          }
+          onConfirm={() =>
+            kind === 'turnOffLast'
+              ? patch(path, off, () => keep(group, withModifier({ ...row, ...off })))
+              : remove(path, () => keep(group, withoutModifier(row.id)))
+          }
+        />
+      );
+    }
+  }
+}

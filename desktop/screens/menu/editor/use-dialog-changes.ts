@@ -1,0 +1,58 @@
+import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
+import { createsOneRow } from '@screens/base/creates-one-row';
+import type { Refusable } from '@screens/base/refusable';
+import { useState } from 'react';
+import { type MenuRow, newMenuRow } from './menu-requests';
+import type { ChangeMenu } from './use-menu-changes';
+import type { OptionGroups } from './use-option-groups';
+
+export type MenuDialogProps<Dialog> = {
+  dialog: Dialog;
+  isSaving: boolean;
+  optionGroups: OptionGroups;
+  change: ChangeMenu;
+  onClose: () => void;
+};
+
+// What is gone already, by another till or by a press whose answer was lost, is deleted.
+async function deleteRow(path: string): Promise<ApiResult> {
+  const answer = await apiRequest('DELETE', path);
+  const isGone = !answer.ok && answer.errorKey === 'menu.not_found';
+  return isGone ? { ok: true, status: answer.status, body: null } : answer;
+}
+
+// What one dialog changes, from its opening to its end: it closes when that is done.
+export function useDialogChanges(change: ChangeMenu, onClose: () => void) {
+  const [create] = useState(createsOneRow<{ id: string }, unknown>);
+
+  function save(send: () => Promise<Refusable>, onDone?: () => void) {
+    change({
+      key: 'save',
+      send,
+      onDone() {
+        onDone?.();
+        onClose();
+      },
+    });
+  }
+
+  return {
+    save,
+
+    add: (row: MenuRow, onMade?: (id: string) => void) =>
+      save(async () => {
+        const answer = await create(newMenuRow(row));
+        const id = answer.ok && fieldOf(answer.data, 'id');
+        if (typeof id === 'string') onMade?.(id);
+        return answer;
+      }),
+
+    // A form in which nothing was changed has nothing to send.
+    patch(path: string, changed: object, onDone?: () => void) {
+      if (Object.keys(changed).length === 0) onClose();
+      else save(() => apiRequest('PATCH', path, changed), onDone);
+    },
+
+    remove: (path: string, onDone?: () => void) => save(() => deleteRow(path), onDone),
+  };
+}

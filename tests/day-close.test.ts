@@ -56,6 +56,10 @@ test('two tills count one day, and the next morning begins with its cash', async
 
   await takeCash(counter, 'Hakan Tunç', '100');
   await takeCash(office, 'Ferhat Kaplan', '200');
+  await press(office, 'Hakan Tunç — nakit teslim al');
+  // What the counter has taken in is read before anything is booked.
+  await sees(office, '₺100,00');
+  await press(office, 'Kapat');
   await takeCash(office, 'Hakan Tunç', '30');
   await takeCash(counter, 'Soner Acar', '5');
   await press(counter, 'Hakan Tunç — nakit teslim al');

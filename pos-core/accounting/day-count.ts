@@ -3,6 +3,7 @@ import {
   type DayCloseCount,
   dayCloseLines,
   dayCloseVerdict,
+  handedCashByCourier,
 } from '@shared/records/accounting/day-close-lines';
 
 export type DayCount = DayCloseCount & { note: string };
@@ -70,6 +71,12 @@ export function dayFigures(day: DayCloseDto, count: DayCount) {
 }
 
 export type DayFigures = ReturnType<typeof dayFigures>;
+
+// What a courier has still to hand in; below 0 it was too much.
+export function cashLeftWith({ expected, handovers }: DayCloseDto, courierId: string): number {
+  const courier = expected.couriers.find((each) => each.courierId === courierId);
+  return (courier?.cashKurus ?? 0) - (handedCashByCourier(handovers).get(courierId) ?? 0);
+}
 
 // Null until the till's cash and cards are counted.
 export function closeInput(businessDate: string, count: DayCount): DayCloseInput | null {

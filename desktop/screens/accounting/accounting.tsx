@@ -180,13 +180,7 @@ export default function Accounting() {
         />
       )}
       {tab === 'dayClose' && (
-        <DayCloseTab
-          todayDate={today}
-          isOwner={isOwner}
-          reloadKey={dayCloseReload}
-          onError={showError}
-          onToast={showToast}
-        />
+        <DayCloseTab todayDate={today} isOwner={isOwner} reloadKey={dayCloseReload} presses={presses} />
       )}
 
       <AddExpense

@@ -10,6 +10,9 @@ type ShownFigures<Now, Answer> = {
   book: (now: Now) => Promise<Answer>;
 };
 
+// As long as the second click of a double click may take.
+const UNREAD_MS = 500;
+
 // For a press that books a difference or a remainder: the other tills go on selling and taking in. Have its figures changed
 // since they were shown, nothing is booked, and staff press again on the new ones.
 export async function bookAsShown<Now, Answer extends Refusable>({
@@ -22,5 +25,7 @@ export async function bookAsShown<Now, Answer extends Refusable>({
   if (!now.ok) return now;
   if (isAsShown(now.data)) return book(now.data);
   show(now.data);
+  // Its button rests meanwhile, so that nobody books what they haven't read.
+  await new Promise((resolve) => setTimeout(resolve, UNREAD_MS));
   return { ok: false, status: 409, errorKey: 'common.figuresChanged' };
 }

@@ -1,8 +1,10 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { usePress } from '@screens/kit/use-press';
 import type { ServerResult } from '@shared/device/server-result';
 import type { DayCloseDto, DayCloseInput } from '@shared/records/accounting/day-close';
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { useEffect } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { DayCloseTab } from './day-close-tab';
 
@@ -73,20 +75,23 @@ async function open({ isOwner = true } = {}) {
       },
     }),
   });
-  const tab = (reloadKey: number) => (
-    <DayCloseTab
-      todayDate={TODAY}
-      isOwner={isOwner}
-      reloadKey={reloadKey}
-      onError={(errorKey) => told.push(errorKey)}
-      onToast={(message) => told.push(message)}
-    />
-  );
+  function Screen({ reloadKey }: { reloadKey: number }) {
+    const presses = usePress();
+    const { toast } = presses;
+    useEffect(() => {
+      if (toast) told.push(toast.message);
+    }, [toast]);
+    return <DayCloseTab todayDate={TODAY} isOwner={isOwner} reloadKey={reloadKey} presses={presses} />;
+  }
+  const tab = (reloadKey: number) => <Screen reloadKey={reloadKey} />;
   const { rerender } = await act(async () => render(tab(0)));
-  return { today, line, told, close, refresh: () => act(async () => rerender(tab(1))) };
+  // Until the new figures have been on screen for a moment.
+  const isRefused = () => waitFor(() => expect(told.at(-1)).toMatch(/^Rakamlar bu arada değişti/));
+  return { today, line, told, isRefused, close, refresh: () => act(async () => rerender(tab(1))) };
 }
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+const difference = () => screen.getByText('Günün Farkı').parentElement?.querySelector('output')?.textContent;
 const field = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { name });
 
 function type(name: string, text: string) {
@@ -125,11 +130,12 @@ test('the count is compared with what was sold until then', async () => {
 });
 
 test("another till's morning count is seen before it is replaced", async () => {
-  const { today, told } = await open();
+  const { today, isRefused } = await open();
   today.opening = { cashKurus: 48_000, countedAt, countedByName: 'Ece' };
   await press('Kaydet');
+  await isRefused();
   expect(today.opening.cashKurus).toBe(48_000);
-  expect(told).toEqual([expect.stringContaining('Ece')]);
+  expect(screen.getByText(/Ece/)).toBeTruthy();
   expect(field('Sabah kasada sayılan').value).toBe('480,00');
 
   type('Sabah kasada sayılan', '490');
@@ -138,42 +144,84 @@ test("another till's morning count is seen before it is replaced", async () => {
 });
 
 test('a day that another till has closed meanwhile is not overwritten without asking', async () => {
-  const { today, told, close } = await open();
+  const { today, isRefused, close } = await open();
   type('Kasadaki nakit', '900');
   type('Kasa POS toplamı', '0');
   const others = { businessDate: TODAY, openingCashKurus: 50_000, cashKurus: 89_000, cardKurus: 0 };
   close({ ...others, couriers: [] }, 'Ece');
   await press('Günü Kapat');
+  await isRefused();
   expect(today.saved?.cashKurus).toBe(89_000);
-  expect(told).toEqual([]);
   const question = screen.getByRole('dialog', { name: /Ece/ });
   await act(async () => fireEvent.click(within(question).getByRole('button', { name: 'Gün Sonunu Düzelt' })));
   expect(today.saved).toMatchObject({ cashKurus: 90_000, closedByName: 'Deniz' });
 });
 
-test('cash whose answer was lost is not taken in twice', async () => {
-  const { today, line, told } = await open();
+test("a difference that nobody has seen isn't booked", async () => {
+  const { today, isRefused } = await open();
+  type('Kasadaki nakit', '900');
+  type('Kasa POS toplamı', '0');
+  expect(difference()).toBe('₺0,00');
+  today.expected.shop.cashKurus += 27_200;
+  await press('Günü Kapat');
+  // The second click of the same hand.
+  await press('Günü Kapat');
+  await isRefused();
+  expect(today.saved).toBeNull();
+  expect(difference()).toBe('−₺272,00');
+  await press('Günü Kapat');
+  expect(today.saved).toMatchObject({ cashKurus: 90_000 });
+});
+
+test.each([
+  { what: 'all of it', typed: null, amount: '₺300,00', left: '₺0,00' },
+  { what: 'a part', typed: '200', amount: '₺200,00', left: '₺100,00' },
+])('cash whose answer was lost is not taken in twice: $what', async ({ typed, amount, left }) => {
+  const { today, line, told, isRefused } = await open();
   await press('Emre — nakit teslim al');
+  if (typed) type('Teslim alınacak tutar', typed);
   line.losesAnswers = true;
-  await press('₺300,00 teslim al');
-  expect(told).toEqual(['common.networkError']);
+  await press(`${amount} teslim al`);
+  expect(told).toEqual([expect.stringContaining('Sunucuya ulaşılamadı')]);
   // Still offline: nothing may be sent before the day was read.
-  await press('₺300,00 teslim al');
+  await press(`${amount} teslim al`);
   Object.assign(line, { losesAnswers: false, isDown: false });
-  await press('₺300,00 teslim al');
+  await press(`${amount} teslim al`);
+  await isRefused();
+  expect(within(screen.getByRole('dialog')).getByText(left)).toBeTruthy();
+  if (typed) {
+    await press(`${amount} teslim al`);
+    expect(told.at(-1)).toBe(`${amount} teslim alındı`);
+    expect(screen.queryByRole('dialog')).toBeNull();
+  }
   expect(today.handovers).toHaveLength(1);
-  expect(told.at(-1)).toBe('₺300,00 teslim alındı');
-  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+test('a second handover just like one whose answer was lost is taken in, too', async () => {
+  const { today, line } = await open();
+  await press('Emre — nakit teslim al');
+  type('Teslim alınacak tutar', '100');
+  line.losesAnswers = true;
+  await press('₺100,00 teslim al');
+  Object.assign(line, { losesAnswers: false, isDown: false });
+  await press('Kapat');
+  await press('Emre — nakit teslim al');
+  type('Teslim alınacak tutar', '100');
+  await press('₺100,00 teslim al');
+  expect(today.handovers).toHaveLength(2);
 });
 
 test('cash that another till has taken in meanwhile is not offered again', async () => {
-  const { today } = await open();
+  const { today, isRefused } = await open();
   const earlier = { id: 'h0', courierId: EMRE, amountKurus: 20_000, note: null, receivedByName: 'Ece' };
   today.handovers.push({ ...earlier, createdAt: countedAt });
   await press('Emre — nakit teslim al');
   expect(document.activeElement).toBe(field('Teslim alınacak tutar'));
+  today.handovers.push({ ...earlier, id: 'h1', amountKurus: 4_000, createdAt: countedAt });
   await press('₺100,00 teslim al');
-  expect(today.handovers.map(({ amountKurus }) => amountKurus)).toEqual([20_000, 10_000]);
+  await isRefused();
+  await press('₺60,00 teslim al');
+  expect(today.handovers.map(({ amountKurus }) => amountKurus)).toEqual([20_000, 4_000, 6_000]);
 });
 
 test('a day that can not be read shows neither the former figures nor a button to save', async () => {

@@ -1,4 +1,4 @@
-import { dayCount, dayFigures, type TypedCount } from '@core/accounting/day-count';
+import { cashLeftWith, dayCount, dayFigures, type TypedCount } from '@core/accounting/day-count';
 import { periodLabel } from '@core/reports/period-titles';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
@@ -8,6 +8,7 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { Form } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import type { usePress } from '@screens/kit/use-press';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
 import { type KeyboardEvent, useState } from 'react';
@@ -27,8 +28,7 @@ export type DayCloseTabProps = {
   isOwner: boolean;
   // Each change reads the day again.
   reloadKey: number;
-  onError: (errorKey: string) => void;
-  onToast: (message: string) => void;
+  presses: ReturnType<typeof usePress>;
 };
 
 // The till of one business day: the morning's count, what couriers hand in, and the count of the evening.
@@ -96,8 +96,7 @@ function Day({ open, day, canWrite }: DayProps) {
 
   function openHandover(id: string) {
     setCourierId(id);
-    // Another till may have taken in cash of this courier.
-    open.refresh();
+    open.beginHandover();
   }
 
   return (
@@ -115,7 +114,7 @@ function Day({ open, day, canWrite }: DayProps) {
             differenceKurus={figures.differences.openingKurus}
             isLocked={!canWrite || day.saved !== null}
             isWriting={isWriting}
-            onSave={() => open.saveOpening(count.openingCashKurus)}
+            onSave={() => open.saveOpening(day, count.openingCashKurus)}
           />
           <TillCard
             count={count}
@@ -158,12 +157,13 @@ function Day({ open, day, canWrite }: DayProps) {
       {courier && (
         <HandoverModal
           courier={courier}
+          leftKurus={cashLeftWith(day, courier.courierId)}
           handovers={day.handovers.filter((each) => each.courierId === courierId)}
           canWrite={canWrite}
           isWriting={isWriting}
           // Another courier may stand there by the time that this one's money is booked.
           onClose={() => setCourierId((open) => (open === courierId ? null : open))}
-          onReceive={(amountKurus) => open.receive(courier.courierId, amountKurus)}
+          onReceive={(amountKurus) => open.receive(day, courier.courierId, amountKurus)}
           onUndo={open.undo}
         />
       )}

@@ -49,32 +49,12 @@ export const removeHandover = (date: string, { id }: CourierCashHandoverDto) =>
 
 type Handover = { businessDate: string; courierId: string; amountKurus: number };
 
-function createCourierDesk() {
-  let day: DayCloseDto;
-  const handoversIn = (answer: CloudAnswer<DayCloseDto>) => {
-    if (!answer.ok) return answer;
-    day = answer.data;
-    return { ok: true, data: day.handovers } as const;
-  };
-  const send = createOnce<Handover, CourierCashHandoverDto>({
-    list: async ({ businessDate }) => handoversIn(await readDay(businessDate)),
-    create: async (handover) =>
-      handoversIn(await sendCloud('POST', '/day-close/handovers', handover, dayCloseDtoSchema)),
+export const createHandoverDesk = () =>
+  createOnce<Handover, CourierCashHandoverDto>({
+    async list({ businessDate }) {
+      const day = await readDay(businessDate);
+      return day.ok ? { ok: true, data: day.data.handovers } : day;
+    },
+    create: (handover) => sendCloud('POST', '/day-close/handovers', handover, dayCloseDtoSchema),
     isSame: (row, sent) => row.courierId === sent.courierId && row.amountKurus === sent.amountKurus,
   });
-  return async (handover: Handover) => {
-    const answer = await send(handover);
-    return answer.ok ? ({ ok: true, data: { ...answer.data, day } } as const) : answer;
-  };
-}
-
-// What one courier handed in is never taken for another's, nor for that of another day.
-export function createHandoverDesk() {
-  const desks = new Map<string, ReturnType<typeof createCourierDesk>>();
-  return (handover: Handover) => {
-    const key = `${handover.businessDate} ${handover.courierId}`;
-    const desk = desks.get(key) ?? createCourierDesk();
-    desks.set(key, desk);
-    return desk(handover);
-  };
-}

@@ -13,6 +13,7 @@ import { useTranslation } from 'react-i18next';
 
 type HandoverModalProps = {
   courier: DayCloseExpected['couriers'][number];
+  leftKurus: number;
   handovers: readonly CourierCashHandoverDto[];
   canWrite: boolean;
   isWriting: boolean;
@@ -22,11 +23,17 @@ type HandoverModalProps = {
   onUndo: (handover: CourierCashHandoverDto) => Promise<boolean>;
 };
 
-export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }: HandoverModalProps) {
+export function HandoverModal({
+  courier,
+  leftKurus,
+  handovers,
+  canWrite,
+  isWriting,
+  ...on
+}: HandoverModalProps) {
   const { t, i18n } = useTranslation();
   const { name, cashKurus } = courier;
-  const receivedKurus = handovers.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
-  const remainingKurus = Math.max(0, cashKurus - receivedKurus);
+  const remainingKurus = Math.max(0, leftKurus);
   // Until staff type, it is what is left: another till may have taken in cash that this one is just reading about.
   const [typedKurus, setTypedKurus] = useState<number | null>(null);
   const [offeredKurus, setOfferedKurus] = useState(remainingKurus);
@@ -47,7 +54,7 @@ export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }
     <Modal title={t('dayClose.handoverTitle', { name })} onClose={on.onClose}>
       <dl className="grid grid-cols-3 gap-3 text-sm">
         <Amount label={t('dayClose.handoverExpected')} kurus={cashKurus} />
-        <Amount label={t('dayClose.handoverReceived')} kurus={receivedKurus} />
+        <Amount label={t('dayClose.handoverReceived')} kurus={cashKurus - leftKurus} />
         <Amount
           label={t('dayClose.handoverRemaining')}
           kurus={remainingKurus}
@@ -57,7 +64,12 @@ export function HandoverModal({ courier, handovers, canWrite, isWriting, ...on }
       {canWrite && (
         <Form onSubmit={receive} className="grow-0 flex-row items-end gap-2">
           <Field label={t('dayClose.handoverAmountLabel')} className="flex-1">
-            <MoneyInput key={offeredKurus} autoFocus valueKurus={amountKurus} onChangeKurus={setTypedKurus} />
+            <MoneyInput
+              key={offeredKurus}
+              autoFocus
+              valueKurus={amountKurus}
+              onChangeKurus={(kurus) => setTypedKurus(kurus === offeredKurus ? null : kurus)}
+            />
           </Field>
           <SubmitButton disabled={isWriting || amountKurus <= 0}>
             {t('dayClose.receiveAmount', { amount: formatMoney(amountKurus) })}

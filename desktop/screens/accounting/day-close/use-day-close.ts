@@ -1,9 +1,16 @@
-import { closeInput, dayCount, isClosedWith, type TypedCount } from '@core/accounting/day-count';
+import {
+  cashLeftWith,
+  closeInput,
+  dayCount,
+  dayFigures,
+  isClosedWith,
+  type TypedCount,
+} from '@core/accounting/day-count';
 import { monthOf } from '@core/reports/calendar';
+import { bookAsShown } from '@screens/base/book-as-shown';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { type CloudAnswer, isUnanswered } from '@screens/base/cloud-send';
 import { formatMoney } from '@screens/base/format';
-import { useRunOnce } from '@screens/base/run-once';
+import type { Refusable } from '@screens/base/refusable';
 import {
   type CourierCashHandoverDto,
   type DayCloseDto,
@@ -22,13 +29,14 @@ import {
   removeHandover,
   saveMorningCount,
 } from './day-requests';
-import { countedBy, savedBy } from './day-texts';
+import { savedBy } from './day-texts';
 
 const NOTHING_TYPED: TypedCount = {};
+const WRITE = 'day close';
 
-export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayCloseTabProps) {
+export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps) {
   const { t, i18n } = useTranslation();
-  const { run, isBusy } = useRunOnce();
+  const { send, showToast, showError, isBusy } = presses;
   const [date, setDate] = useState(todayDate);
   // At night the day before still goes on, which is known as soon as the settings are.
   if (date > todayDate) setDate(todayDate);
@@ -45,13 +53,13 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
     setTypedFor((all) => ({ ...all, [date]: change(all[date] ?? NOTHING_TYPED) }));
   }
 
-  const [receive] = useState(createHandoverDesk);
+  const [takeIn] = useState(createHandoverDesk);
   // The day that another till had closed when this one wanted to.
   const [closedMeanwhile, setClosedMeanwhile] = useState<string | null>(null);
 
   async function reload() {
     const [failure] = await Promise.all([refresh(), history.refresh()]);
-    if (failure) onError(failure);
+    if (failure) showError(failure);
   }
   const onReloadKey = useEffectEvent(reload);
   const [firstReloadKey] = useState(reloadKey);
@@ -59,30 +67,12 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
     if (reloadKey !== firstReloadKey) onReloadKey();
   }, [reloadKey, firstReloadKey]);
 
-  // One write at a time. What it has to say is said by the screen, also when staff have gone on to another tab.
-  async function write<Data>(
-    work: () => Promise<CloudAnswer<Data>>,
-    onDone: (data: Data) => void,
-  ): Promise<boolean> {
-    const isDone = await run('write', async () => {
-      const answer = await work();
-      if (answer.ok) {
-        onDone(answer.data);
-        return true;
-      }
-      onError(answer.errorKey);
-      // Whatever was refused may have been changed by another till.
-      if (!isUnanswered(answer)) refresh();
-      return false;
-    });
-    return isDone ?? false;
-  }
-
-  function onClosed(closed: DayCloseDto) {
-    replace(closed);
-    setTypedFor((all) => (all[date] === typed ? { ...all, [date]: NOTHING_TYPED } : all));
-    onToast(t('dayClose.saved'));
-    history.refresh();
+  // One write at a time.
+  async function write<Answer extends Refusable>(work: () => Promise<Answer>, reread?: typeof refresh) {
+    const done = await send(WRITE, work, reread);
+    // Whatever was refused may have been changed by another till.
+    if (!done) refresh();
+    return done;
   }
 
   return {
@@ -93,80 +83,85 @@ export function useDayClose({ todayDate, reloadKey, onError, onToast }: DayClose
     history,
     typed,
     type,
-    isWriting: isBusy('write'),
+    isWriting: isBusy(WRITE),
     isClosedMeanwhile: closedMeanwhile === date,
     dismissClosedMeanwhile: () => setClosedMeanwhile(null),
 
-    saveOpening: (openingCashKurus: number) =>
-      write(
-        async () => {
-          const now = await readDay(date);
-          if (!now.ok) return now;
-          const { opening } = now.data;
-          const isNews = opening?.countedAt !== day?.opening?.countedAt;
-          if (opening && isNews && opening.cashKurus !== openingCashKurus) {
-            return { ok: true, data: { day: now.data, others: opening } };
-          }
-          const saved = await saveMorningCount(date, openingCashKurus);
-          return saved.ok ? { ok: true, data: { day: saved.data } } : saved;
-        },
-        ({ day: saved, others }: { day: DayCloseDto; others?: DayCloseDto['opening'] }) => {
-          replace(saved);
-          // What another till has counted meanwhile is seen before it is replaced.
-          if (others) return onToast(t('dayClose.openingCounted', countedBy(others, i18n.language)));
-          type((now) =>
-            now.openingCashKurus === openingCashKurus ? { ...now, openingCashKurus: undefined } : now,
-          );
-          // Another till has closed the day meanwhile, and so settled the morning's figure.
-          if (saved.saved) onToast(t('dayClose.savedAt', savedBy(saved.saved, i18n.language)));
-          else onToast(t('dayClose.openingSaved'));
-        },
-      ),
-
-    // Another till may have counted the morning, taken in cash or closed the day since this one read it.
-    save: (shown: DayCloseDto) =>
-      write(
-        async () => {
-          const now = await readDay(date);
-          if (!now.ok) return now;
-          const input = closeInput(date, dayCount(now.data, typed));
-          const isNews = now.data.saved?.closedAt !== shown.saved?.closedAt;
-          if (!input || (isNews && !isClosedWith(now.data, input))) {
-            return { ok: true, data: { day: now.data, isClosed: false } };
-          }
-          const closed = isNews ? now : await closeDay(input);
-          return closed.ok ? { ok: true, data: { day: closed.data, isClosed: true } } : closed;
-        },
-        ({ day: newest, isClosed }) => {
-          if (isClosed) return onClosed(newest);
-          replace(newest);
-          setClosedMeanwhile(date);
-        },
-      ),
-
-    receive: async (courierId: string, amountKurus: number) => {
-      let isEarlier = false;
-      const isDone = await write(
-        () => receive({ businessDate: date, courierId, amountKurus }),
-        (received) => {
-          isEarlier = received.isEarlier;
-          replace(received.day);
-          onToast(t('dayClose.received', { amount: formatMoney(received.input.amountKurus) }));
-        },
+    saveOpening: async (shown: DayCloseDto, openingCashKurus: number) => {
+      const saved = await write(() =>
+        bookAsShown({
+          read: () => readDay(date),
+          isAsShown: ({ opening }) =>
+            opening?.countedAt === shown.opening?.countedAt || opening?.cashKurus === openingCashKurus,
+          show: replace,
+          book: () => saveMorningCount(date, openingCashKurus),
+        }),
       );
-      return isDone && !isEarlier;
+      if (!saved) return;
+      replace(saved.data);
+      type((now) =>
+        now.openingCashKurus === openingCashKurus ? { ...now, openingCashKurus: undefined } : now,
+      );
+      const { saved: closed } = saved.data;
+      // Another till has closed the day meanwhile, and so settled the morning's figure.
+      showToast(closed ? t('dayClose.savedAt', savedBy(closed, i18n.language)) : t('dayClose.openingSaved'));
     },
 
-    undo: (handover: CourierCashHandoverDto) =>
-      write(
-        () => removeHandover(date, handover),
-        (changed) => {
-          replace(changed);
-          onToast(t('dayClose.handoverRemoved'));
-        },
-      ),
+    save: async (shown: DayCloseDto) => {
+      const differenceOf = (now: DayCloseDto) => dayFigures(now, dayCount(now, typed)).differenceKurus;
+      // The button waits until the till is counted.
+      const inputOf = (now: DayCloseDto) => closeInput(date, dayCount(now, typed))!;
+      const isClosedSince = ({ saved }: DayCloseDto) => saved?.closedAt !== shown.saved?.closedAt;
+      const closed = await write(() =>
+        bookAsShown({
+          read: () => readDay(date),
+          isAsShown: (now) =>
+            isClosedSince(now) ? isClosedWith(now, inputOf(now)) : differenceOf(now) === differenceOf(shown),
+          show(now) {
+            replace(now);
+            if (isClosedSince(now)) setClosedMeanwhile(date);
+          },
+          book: async (now) => (isClosedSince(now) ? { ok: true, data: now } : closeDay(inputOf(now))),
+        }),
+      );
+      if (!closed) return;
+      replace(closed.data);
+      setTypedFor((all) => (all[date] === typed ? { ...all, [date]: NOTHING_TYPED } : all));
+      showToast(t('dayClose.saved'));
+      history.refresh();
+    },
 
-    refresh,
+    // Another till may have taken in cash of a courier before this one opens the dialog.
+    beginHandover: async () => {
+      if ((await refresh()) === null) takeIn.forget();
+    },
+
+    // Answers whether it was done.
+    receive: async (shown: DayCloseDto, courierId: string, amountKurus: number) => {
+      const received = await write(
+        () =>
+          bookAsShown({
+            read: () => readDay(date),
+            isAsShown: (now) => cashLeftWith(now, courierId) === cashLeftWith(shown, courierId),
+            show: replace,
+            book: () => takeIn({ businessDate: date, courierId, amountKurus }),
+          }),
+        refresh,
+      );
+      if (!received) return false;
+      const { input, isEarlier } = received.data;
+      showToast(t('dayClose.received', { amount: formatMoney(input.amountKurus) }));
+      return !isEarlier;
+    },
+
+    // Answers whether it was done.
+    undo: async (handover: CourierCashHandoverDto) => {
+      const changed = await write(() => removeHandover(date, handover));
+      if (!changed) return false;
+      replace(changed.data);
+      showToast(t('dayClose.handoverRemoved'));
+      return true;
+    },
   };
 }
 

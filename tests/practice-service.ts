@@ -8,7 +8,8 @@ process.on('message', liveAheadHere);
 
 const world = realWorld({
   appDataFolder: process.env.PRACTICE_FOLDER as string,
-  browserFlags: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1'],
+  // Nobody listens there, and only this computer is reached without it.
+  browserFlags: ['--proxy-server=127.0.0.1:1'],
 });
 // Whoever started it was killed, and the practice cloud and printer with it.
 process.once('disconnect', () => world.shell.quit());

@@ -19,6 +19,18 @@ export type Browser = {
 const hasGraphicsCard = () =>
   process.platform !== 'linux' || ['/dev/dri', '/dev/nvidia0'].some((device) => existsSync(device));
 
+// One list: a second flag with features would replace the first.
+const NOT_WANTED = [
+  'Translate',
+  // Pictures of a cloud on http.
+  'LocalNetworkAccessChecks',
+  'AutoupgradeMixedContent',
+  // Nothing but our own page ever loads, so it takes over the process of the empty one: starting another would delay its
+  // first picture. The flag for that makes the browser warn staff of it. Older browsers know the second name.
+  'SitePerProcess',
+  'site-per-process',
+];
+
 export function browserFlags(options: {
   profile: string;
   packaged: boolean;
@@ -31,9 +43,6 @@ export function browserFlags(options: {
     // An address makes a window without tabs and address bar; about:blank would make an ordinary one. Our own would save a
     // process, but on a busy computer the browser tells staff that it can't be reached before we answer it.
     '--app=data:text/html,<title>Tarlemo Pos</title><html style=background:%23101316>',
-    // Nothing but our own page ever loads, so it takes over the process of the empty one: starting another would delay its
-    // first picture.
-    '--disable-site-isolation-trials',
     '--no-first-run',
     '--no-default-browser-check',
     '--hide-crash-restore-bubble',
@@ -56,8 +65,7 @@ export function browserFlags(options: {
     // Many a till has no graphics card that draws maps. "Unsafe" is meant for foreign pages, and none gets in here.
     '--enable-unsafe-swiftshader',
     ...(hasGraphicsCard() ? [] : ['--disable-gpu']),
-    // One list: a second flag of this name would replace the first. Pictures of a cloud on http need the last two.
-    '--disable-features=Translate,LocalNetworkAccessChecks,AutoupgradeMixedContent',
+    `--disable-features=${NOT_WANTED.join()}`,
     ...(options.devtoolsPort ? [`--remote-debugging-port=${options.devtoolsPort}`] : []),
     ...(options.headless ? ['--headless=new', '--screen-info={1920x1080}'] : []),
     // Browsers refuse to run as root with a sandbox. Containers that build and test do run as root.

@@ -1,14 +1,24 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { generateKeyPairSync } from 'node:crypto';
 import { once } from 'node:events';
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  copyFileSync,
+  cpSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Dazazedere } from '@bridge/contract';
 import { findBrowser } from '@shell/browser-program';
-import unpackScript from '@shell/install-update.mjs?raw';
+import { installArchive } from '@shell/install-archive';
 import { LAUNCHER } from '@shell/launcher';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { version } from '../package.json';
@@ -27,7 +37,8 @@ const dataFolder = join(folder, 'tarlemo-pos');
 const started = join(folder, 'started');
 
 // Serves what the maker has made, over https as in earnest.
-const certificate = join(import.meta.dirname, 'fixtures', 'loopback.pem');
+const certificate = join(folder, 'loopback.pem');
+copyFileSync(join(import.meta.dirname, 'fixtures', 'loopback.pem'), certificate);
 const pem = readFileSync(certificate);
 const server = createServer({ key: pem, cert: pem }, (request, response) => {
   const file = join(folder, 'feed', request.url ?? '');
@@ -36,11 +47,15 @@ const server = createServer({ key: pem, cert: pem }, (request, response) => {
 });
 const maker = generateKeyPairSync('ed25519');
 
-// An installed build lets no root open its browser, and practice reaches nothing but this computer.
+// Some containers refuse every browser its sandbox. Nothing but this computer is reached.
 const browser = `#!/bin/sh
 echo $PPID $$ >> "${started}"
-exec "${findBrowser()}" --no-sandbox --test-type "--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1" "$@"
+unshare --user true || set -- --no-sandbox --test-type "$@"
+exec "${findBrowser()}" --proxy-server=127.0.0.1:1 "$@"
 `;
+// Staff aren't root, whom the browser spares its warnings.
+const NOBODY = 65534;
+const asStaff = process.getuid?.() === 0 ? { uid: NOBODY, gid: NOBODY } : {};
 // Each program that was started, and its browser.
 const runs = () =>
   (existsSync(started) ? readFileSync(started, 'utf8').trim().split('\n') : []).map((line) => {
@@ -92,8 +107,7 @@ async function makePackage(): Promise<string> {
   });
   expect(await once(packing, 'exit')).toEqual([0, null]);
   const archive = join(folder, 'first', `Tarlemo-Pos-${version}.zip`);
-  const told = ['--input-type=module', '--eval', unpackScript, archive, program, String(packing.pid)];
-  expect(spawnSync(process.execPath, told).status).toBe(0);
+  installArchive(archive, program);
   return archive;
 }
 
@@ -101,8 +115,10 @@ async function makePackage(): Promise<string> {
 function offerNext(next: string) {
   const copy = join(folder, 'next', 'Tarlemo-Pos');
   cpSync(program, copy, { recursive: true });
-  const main = join(copy, 'app', 'service', 'main.js');
-  writeFileSync(main, readFileSync(main, 'utf8').replace(`"${version}"`, `"${next}"`));
+  renameSync(join(copy, version), join(copy, next));
+  for (const file of [join(copy, LAUNCHER), join(copy, next, 'app', 'service', 'main.js')]) {
+    writeFileSync(file, readFileSync(file, 'utf8').replace(version, next));
+  }
   const archive = join(folder, 'feed', `Tarlemo-Pos-${next}.zip`);
   mkdirSync(join(folder, 'feed'));
   zipFolder(copy, archive);
@@ -115,7 +131,10 @@ test('a packaged program opens by itself and updates itself to the next version'
   const signed = JSON.parse(readFileSync(join(folder, 'first', 'update.json'), 'utf8'));
   expect(signed).toEqual(signUpdate(archive, version, maker.privateKey));
 
+  if (asStaff.uid) spawnSync('chown', ['-R', `${NOBODY}:${NOBODY}`, folder]);
   spawn(join(program, LAUNCHER), {
+    ...asStaff,
+    cwd: folder,
     env: {
       PATH: process.env.PATH,
       HOME: folder,
@@ -131,6 +150,8 @@ test('a packaged program opens by itself and updates itself to the next version'
   expect(await first.page.evaluate(() => dazazedere.update.status())).toMatchObject({
     currentVersion: version,
   });
+  const hidden = 'outerHeight - innerHeight';
+  expect(await first.page.evaluate(hidden), 'covered by a warning of the browser').toBe(0);
 
   offerNext('999.0.0');
   await first.page.evaluate(() => dazazedere.update.check());
@@ -144,4 +165,5 @@ test('a packaged program opens by itself and updates itself to the next version'
   expect(await second.page.evaluate(() => dazazedere.update.status())).toMatchObject({
     currentVersion: '999.0.0',
   });
+  expect(readdirSync(program).sort()).toEqual(['999.0.0', LAUNCHER]);
 });

@@ -1,6 +1,7 @@
 // npm run package [-- FOLDER]: makes the program for this kind of computer, with all that it needs, as
-// dist/package/Tarlemo-Pos-VERSION.zip. With TARLEMO_UPDATE_KEY, the file of the maker's private key, it also writes
-// update.json, which the update feed serves beside the archive.
+// dist/package/Tarlemo-Pos-VERSION.zip. TARLEMO_PRINT_BRIDGE names the helper that reaches USB printers on Windows. With
+// TARLEMO_UPDATE_KEY, the file of the maker's private key, it also writes update.json, which the update feed serves beside
+// the archive.
 import {
   chmodSync,
   copyFileSync,
@@ -13,6 +14,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
+import { BRIDGE_EXE_NAME } from '@service/printing/bridge-transport';
 import { LAUNCHER } from '@shell/launcher';
 import { version } from '../package.json';
 import { buildProgram } from './build';
@@ -53,34 +55,45 @@ function nodeLicence(): string {
 // Of everything that the program is made of.
 function licences(): string {
   const { packages } = JSON.parse(readFileSync('package-lock.json', 'utf8')) as Locked;
-  const folders = Object.entries(packages).flatMap(([folder, { dev }]) => (folder && !dev ? [folder] : []));
-  return [
-    `Node.js\n\n${nodeLicence()}`,
-    ...folders.flatMap((folder) =>
-      licencesIn(folder).map((text) => `${folder.replace(/^.*node_modules\//, '')}\n\n${text}`),
-    ),
-  ].join(`\n\n${'-'.repeat(80)}\n\n`);
+  const texts = Object.entries(packages).flatMap(([folder, { dev }]) => {
+    // Those of other systems aren't installed.
+    if (!folder || dev || !existsSync(folder)) return [];
+    const name = folder.replace(/^.*node_modules\//, '');
+    const found = licencesIn(folder);
+    if (found.length === 0) console.warn(`${name} brings no licence: add it to LICENSES.txt.`);
+    return found.map((text) => `${name}\n\n${text}`);
+  });
+  return [`Node.js\n\n${nodeLicence()}`, ...texts].join(`\n\n${'-'.repeat(80)}\n\n`);
 }
 
 // Without a terminal's window.
 const WINDOWS_LAUNCHER = [
   'Set files = CreateObject("Scripting.FileSystemObject")',
-  'folder = files.GetParentFolderName(WScript.ScriptFullName)',
+  `folder = files.GetParentFolderName(WScript.ScriptFullName) & "\\${version}"`,
   'CreateObject("WScript.Shell").Run """" & folder & "\\node.exe"" """ & folder & "\\app\\service\\main.js""", 0',
   '',
 ].join('\r\n');
 const SHELL_LAUNCHER = `#!/bin/sh
-folder=$(dirname "$(readlink -f "$0")")
+folder=$(dirname "$(readlink -f "$0")")/${version}
 exec "$folder/node" "$folder/app/service/main.js" "$@"
 `;
 
 const [target = join('dist', 'package')] = process.argv.slice(2);
 const folder = join(target, 'Tarlemo-Pos');
-const app = join(folder, 'app');
+// The next version gets its own beside it.
+const own = join(folder, version);
+const app = join(own, 'app');
 const archive = join(target, `Tarlemo-Pos-${version}.zip`);
 const feed = join(target, 'update.json');
 for (const old of [folder, archive, feed]) rmSync(old, { recursive: true, force: true });
 
+const { TARLEMO_PRINT_BRIDGE: printBridge, TARLEMO_UPDATE_KEY: key } = process.env;
+if (printBridge ? !existsSync(printBridge) : process.platform === 'win32') {
+  console.error(
+    `TARLEMO_PRINT_BRIDGE must name the file of ${BRIDGE_EXE_NAME}: without it no USB printer prints.`,
+  );
+  process.exit(1);
+}
 if ((process.config.variables as { node_shared?: boolean }).node_shared) {
   console.warn(
     'This Node.js needs libraries that other computers may lack: package with one from nodejs.org.',
@@ -88,16 +101,16 @@ if ((process.config.variables as { node_shared?: boolean }).node_shared) {
 }
 await buildProgram(app, 'packaged');
 copyNative(join(app, 'node_modules'));
+if (printBridge) copyFileSync(printBridge, join(app, BRIDGE_EXE_NAME));
 writeFileSync(join(app, 'package.json'), '{ "type": "module" }\n');
-copyFileSync(process.execPath, join(folder, process.platform === 'win32' ? 'node.exe' : 'node'));
-writeFileSync(join(folder, 'LICENSES.txt'), licences());
+copyFileSync(process.execPath, join(own, process.platform === 'win32' ? 'node.exe' : 'node'));
+writeFileSync(join(own, 'LICENSES.txt'), licences());
 writeFileSync(join(folder, LAUNCHER), process.platform === 'win32' ? WINDOWS_LAUNCHER : SHELL_LAUNCHER);
 chmodSync(join(folder, LAUNCHER), 0o755);
 zipFolder(folder, archive);
 rmSync(folder, { recursive: true });
 console.log(archive);
 
-const { TARLEMO_UPDATE_KEY: key } = process.env;
 if (key) {
   writeFileSync(feed, JSON.stringify(signUpdate(archive, version, readFileSync(key))));
   console.log(feed);

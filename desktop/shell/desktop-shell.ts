@@ -71,7 +71,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       resourcesFolder: programFolder,
       pid: process.pid,
     };
-    const folder = join(programFolder, '..');
+    const folder = join(programFolder, '..', '..');
     const program = { version, pid: process.pid, folder, quit: () => this.quit() };
     this.updater = setup.updates ? new FeedUpdater(setup.updates, program) : null;
     // A terminal that was closed refuses every line. Unheard, each refusal would be logged, and refused again.

@@ -1,16 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 import { once } from 'node:events';
-import {
-  chmodSync,
-  existsSync,
-  mkdirSync,
-  mkdtempSync,
-  readdirSync,
-  readFileSync,
-  rmSync,
-  writeFileSync,
-} from 'node:fs';
+import { chmodSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -111,31 +102,26 @@ test('a signed update is downloaded, and installed when the program ends', async
   await vi.waitFor(() => expect(readFileSync(`${file}.called`, 'utf8')).toBe('--after=4711 --open\n'));
 });
 
-// A program that says which version it is, and notes beside it that are none of ours.
-function makeProgram(target: string, version: string, others: Record<string, string> = {}) {
-  const launcher = `#!/bin/sh\ncat "$(dirname "$0")/app/version" >> "${folder}/opened"\n`;
-  const files = { 'app/version': version, 'app/only-in': version, [LAUNCHER]: launcher, ...others };
-  for (const [name, content] of Object.entries(files)) {
-    mkdirSync(join(target, name, '..'), { recursive: true });
-    writeFileSync(join(target, name), content, { mode: 0o755 });
-  }
+// A program whose launcher notes which version it opens.
+function makeProgram(target: string, version: string) {
+  mkdirSync(join(target, version), { recursive: true });
+  writeFileSync(join(target, version, 'app'), '');
+  const launcher = `#!/bin/sh\necho ${version} >> "${folder}/opened"\n`;
+  writeFileSync(join(target, LAUNCHER), launcher, { mode: 0o755 });
 }
 
 test.each([
-  { name: 'takes the place of the old program', version: 'new' },
-  { name: 'that is damaged leaves the old program working', isCut: true, version: 'old' },
-  {
-    name: 'that can not be put in place whole leaves the old program working',
-    others: { '.last/in-the-way': '' },
-    version: 'old',
-  },
-])('a signed archive $name, once that has ended', async ({ others, isCut, version }) => {
+  { name: 'opens in place of the old version', opened: '1.3.0\n' },
+  { name: 'that is damaged leaves the old version working', isDamaged: true, opened: '1.2.3\n' },
+])('a signed archive $name, once the program has ended', async ({ isDamaged, opened }) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   const program = join(folder, 'program');
-  makeProgram(program, 'old', { 'notes.txt': 'Salı: un al' });
-  makeProgram(join(folder, 'Tarlemo-Pos'), 'new', others);
+  makeProgram(program, '1.2.3');
+  writeFileSync(join(program, 'notes.txt'), 'Salı: un al');
+  makeProgram(join(folder, 'Tarlemo-Pos'), '1.3.0');
   const archive = join(folder, 'Tarlemo-Pos-1.3.0.zip');
   zipFolder(join(folder, 'Tarlemo-Pos'), archive);
-  if (isCut) writeFileSync(archive, readFileSync(archive).fill(0xff, 60, 120));
+  if (isDamaged) writeFileSync(archive, 'PK');
   const update = signUpdate(archive, '1.3.0', maker.privateKey);
 
   const running = spawn('sleep', ['60']);
@@ -144,12 +130,11 @@ test.each([
   await settled;
   updater.quitAndInstall();
   await updater.installAtQuit();
-  expect(readFileSync(join(program, 'app', 'version'), 'utf8')).toBe('old');
+  expect(existsSync(join(folder, 'opened'))).toBe(false);
   running.kill();
 
-  await vi.waitFor(() => expect(readFileSync(join(folder, 'opened'), 'utf8')).toBe(version), 10_000);
-  expect(readFileSync(join(program, 'app', 'only-in'), 'utf8')).toBe(version);
-  expect(readdirSync(program).sort()).toEqual([LAUNCHER, 'app', 'notes.txt']);
+  await vi.waitFor(() => expect(readFileSync(join(folder, 'opened'), 'utf8')).toBe(opened), 10_000);
+  expect(readFileSync(join(program, 'notes.txt'), 'utf8')).toBe('Salı: un al');
 });
 
 test('the next start uses what an earlier one downloaded', async () => {

@@ -1,12 +1,13 @@
-import { spawn } from 'node:child_process';
-import { EventEmitter, once } from 'node:events';
+import { type SpawnOptions, spawn } from 'node:child_process';
+import { EventEmitter } from 'node:events';
 import { createWriteStream } from 'node:fs';
-import { copyFile, mkdir, rm, writeFile } from 'node:fs/promises';
-import { basename, join } from 'node:path';
+import { mkdir, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { isInstalled } from '@shared/device/program-version';
-import installScript from './install-update.mjs?raw';
+import { installArchive } from './install-archive';
 import { opening } from './launcher';
+import openAgainScript from './open-again.mjs?raw';
 import type { Updater, UpdaterEvents } from './shell';
 import { isIntact, readUpdateFeed, type SignedUpdate } from './update-feed';
 
@@ -20,10 +21,17 @@ export type UpdateSource = {
 type Program = {
   version: string;
   pid: number;
-  // All that an archive of the next version brings along.
+  // Where its versions lie, and the launcher of the one that opens.
   folder: string;
   quit(): void;
 };
+
+// Outlives this process.
+function startApart(program: string, args: readonly string[], options: SpawnOptions = {}) {
+  const started = spawn(program, args, { ...options, detached: true, stdio: 'ignore' });
+  started.on('error', (error) => console.error(`[auto-update] ${program} does not start`, error));
+  started.unref();
+}
 
 // Looks for the next version, downloads it while staff work, and starts its installer when the program ends. Nothing runs
 // that its maker didn't sign.
@@ -75,37 +83,28 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
   }
 
   // An installer waits for the end of the process that it is told, asks nothing, and opens the program again with "--open".
-  // An archive is unpacked by a process of ours that does the same.
+  // For an archive we do the same ourselves.
   async installAtQuit(): Promise<void> {
     if (!this.#downloaded || !(this.installOnQuit || this.#opensAgain)) return;
     const { file } = this.#downloaded;
+    const { folder, pid } = this.#program;
     try {
       await this.verifyDownload();
-      if (file.endsWith('.zip')) return await this.#unpack(file);
-      const args = [`--after=${this.#program.pid}`, ...(this.#opensAgain ? ['--open'] : [])];
-      const installer = spawn(file, args, { detached: true, stdio: 'ignore' });
-      installer.on('error', (error) => console.error('[auto-update] the installer does not start', error));
-      installer.unref();
+      if (!file.endsWith('.zip')) {
+        return startApart(file, [`--after=${pid}`, ...(this.#opensAgain ? ['--open'] : [])]);
+      }
+      installArchive(file, folder);
     } catch (error) {
+      // This version works on, and finds the update again.
       console.error('[auto-update]', error);
     }
-  }
-
-  // Until all is ready to be put in place.
-  async #unpack(archive: string): Promise<void> {
-    const { folder, pid } = this.#program;
-    // Its Node.js must not be the one that it replaces, nor its working folder.
-    const runtime = join(this.#source.folder, basename(process.execPath));
-    await copyFile(process.execPath, runtime);
-    const told = [archive, folder, String(pid), ...(this.#opensAgain ? opening(folder) : [])];
-    const unpacker = spawn(runtime, ['--input-type=module', '--eval', installScript, ...told], {
-      detached: true,
-      stdio: ['ignore', 'pipe', 'ignore'],
-      cwd: this.#source.folder,
+    if (!this.#opensAgain) return;
+    const script = ['--input-type=module', '--eval', openAgainScript];
+    startApart(process.execPath, [...script, String(pid), ...opening(folder)], {
+      // This version's own will be removed.
+      cwd: folder,
       windowsHide: true,
     });
-    unpacker.unref();
-    await Promise.race([once(unpacker.stdout.resume(), 'close'), once(unpacker, 'exit')]);
   }
 
   async #fetch(update: SignedUpdate): Promise<void> {

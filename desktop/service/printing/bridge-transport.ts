@@ -3,7 +3,7 @@ import type { World } from '@service/world';
 import { PrintError } from './print-error';
 
 // Prints on the printer queues of Windows, which is how USB printers are reached.
-const BRIDGE_EXE_NAME = 'print-bridge.exe';
+export const BRIDGE_EXE_NAME = 'print-bridge.exe';
 
 const BRIDGE_TIMEOUT_MS = 20_000;
 

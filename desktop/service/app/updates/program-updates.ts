@@ -4,7 +4,7 @@ import type { World } from '@service/world';
 import type { Shell } from '@shell/shell';
 import { AppUpdates } from './app-updates';
 import { runMacSelfInstall } from './mac-self-install';
-import { cleanupAfterUpdate, ownUpdaterCacheDir } from './update-cleanup';
+import { cleanupAfterUpdate, ownUpdaterCacheDir, removeEarlierVersions } from './update-cleanup';
 
 // How this program, on this operating system, gets its next version.
 export function createProgramUpdates(world: World): AppUpdates {
@@ -36,7 +36,10 @@ function openPage({ openOutside }: Shell, url: string): void {
 }
 
 function cleanUp(resourcesFolder: string, version: string): void {
-  const removed = cleanupAfterUpdate(ownUpdaterCacheDir(resourcesFolder), tmpdir(), version);
+  const removed = [
+    ...cleanupAfterUpdate(ownUpdaterCacheDir(resourcesFolder), tmpdir(), version),
+    ...removeEarlierVersions(resourcesFolder, version),
+  ];
   if (removed.length > 0) console.info(`[auto-update] cleaned ${removed.length} leftover(s)`);
 }
 

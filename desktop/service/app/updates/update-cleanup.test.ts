@@ -1,8 +1,9 @@
 import { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { LAUNCHER } from '@shell/launcher';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { cleanupAfterUpdate, updaterCacheDir } from './update-cleanup';
+import { cleanupAfterUpdate, removeEarlierVersions, updaterCacheDir } from './update-cleanup';
 
 let folder: string;
 beforeEach(() => {
@@ -38,6 +39,19 @@ test('swap scripts go, and nothing that only looks like them', () => {
   writeFileSync(join(folder, 'tarlemo-update-notes.sh'), '');
   expect(cleanupAfterUpdate('/nowhere', folder, '1.10.0')).toHaveLength(2);
   expect(readdirSync(folder)).toEqual(['pending', 'tarlemo-update-notes.sh']);
+});
+
+test('what the running version has replaced goes, and nothing else', () => {
+  const left = [LAUNCHER, '1.10.0', '1.10.1', 'notlar'];
+  for (const name of [...left, '1.9.9', 'app', 'node']) mkdirSync(join(folder, 'pending', name));
+  const removed = removeEarlierVersions(join(folder, 'pending', '1.10.0', 'app'), '1.10.0');
+  expect(removed).toHaveLength(3);
+  expect(readdirSync(join(folder, 'pending')).sort()).toEqual(left.sort());
+});
+
+test('a version that somebody has moved leaves what lies beside it', () => {
+  for (const name of ['1.10.0', 'app']) mkdirSync(join(folder, name));
+  expect(removeEarlierVersions(join(folder, '1.10.0', 'app'), '1.10.0')).toEqual([]);
 });
 
 test.each([

@@ -2,11 +2,15 @@ import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { isInstalled } from '@shared/device/program-version';
+import { LAUNCHER } from '@shell/launcher';
 
 const DEFAULT_CACHE_DIR_NAME = '@dazazederedesktop-updater';
 const INSTALLER_NAME = /^Tarlemo-Pos-(?:Setup-)?(\d+\.\d+\.\d+)(?:-\w+)?\.(?:zip|exe|dmg)$/;
 // Left by the self-install on macOS.
 const SWAP_LEFTOVER = /^tarlemo-update-\d+(?:\.sh)?$/;
+
+// What the first versions were made of, before each had a folder of its own.
+const FIRST_VERSIONS = ['app', 'node', 'node.exe', 'LICENSES.txt'];
 
 export type CacheFolders = {
   platform: NodeJS.Platform;
@@ -62,6 +66,21 @@ export function cleanupAfterUpdate(
     ...swaps.map((entry) => join(tempFolder, entry)),
   ];
   return leftovers.filter(remove);
+}
+
+// Those that the running one has replaced in its program's folder. Answers what it removed, too.
+export function removeEarlierVersions(resourcesFolder: string, runningVersion: string): string[] {
+  const folder = join(resourcesFolder, '..', '..');
+  const entries = entriesOf(folder);
+  // Somebody has moved this version, and what lies beside it is theirs.
+  if (!entries.includes(LAUNCHER)) return [];
+  const isEarlier = (name: string) =>
+    FIRST_VERSIONS.includes(name) ||
+    (/^\d+\.\d+\.\d+$/.test(name) && name !== runningVersion && isInstalled(name, runningVersion));
+  return entries
+    .filter(isEarlier)
+    .map((name) => join(folder, name))
+    .filter(remove);
 }
 
 function isAwaited(pendingFolder: string, runningVersion: string): boolean {

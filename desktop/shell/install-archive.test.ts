@@ -1,0 +1,70 @@
+import { execFileSync } from 'node:child_process';
+import fs, { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, expect, test, vi } from 'vitest';
+import { zipFolder } from '../../tools/zip';
+import { installArchive } from './install-archive';
+import { LAUNCHER } from './launcher';
+
+const folder = mkdtempSync(join(tmpdir(), 'tarlemo-archive-'));
+const program = join(folder, 'Tarlemo-Pos');
+const opened = () => execFileSync(join(program, LAUNCHER), { encoding: 'utf8' });
+
+// A program that tells what it is made of.
+function pack(version: string): string {
+  const made = join(folder, version, 'Tarlemo-Pos');
+  mkdirSync(join(made, version), { recursive: true });
+  for (const part of ['node', 'app']) writeFileSync(join(made, version, part), `${part} ${version}\n`);
+  const launcher = `#!/bin/sh\ncd "$(dirname "$0")/${version}" && cat node app\n`;
+  writeFileSync(join(made, LAUNCHER), launcher, { mode: 0o755 });
+  const archive = join(folder, `${version}.zip`);
+  zipFolder(made, archive);
+  return archive;
+}
+
+// Nothing reaches the disk from this step on, and of a file that is just being written only its first letters.
+function killAt(fatalStep: number) {
+  const { writeFileSync } = fs;
+  let step = 0;
+  for (const name of ['mkdirSync', 'writeFileSync', 'chmodSync', 'renameSync'] as const) {
+    const change = fs[name] as (...args: unknown[]) => void;
+    vi.spyOn(fs, name).mockImplementation((...args: unknown[]) => {
+      step += 1;
+      if (step < fatalStep) return change(...args) as undefined;
+      if (step === fatalStep && name === 'writeFileSync') writeFileSync(args[0] as string, '#!');
+      throw new Error('killed');
+    });
+  }
+  syncBuiltinESMExports();
+}
+function live() {
+  vi.restoreAllMocks();
+  syncBuiltinESMExports();
+}
+afterEach(() => {
+  live();
+  rmSync(folder, { recursive: true });
+});
+
+test('whenever an update is cut off, a whole program opens, and takes the update later', () => {
+  const [old, next] = [pack('1.2.3'), pack('1.3.0')];
+  installArchive(old, program);
+  expect(opened()).toBe('node 1.2.3\napp 1.2.3\n');
+
+  let kills = 0;
+  for (let isDone = false; !isDone; ) {
+    killAt(kills + 1);
+    try {
+      installArchive(next, program);
+      isDone = true;
+    } catch {
+      kills += 1;
+    }
+    live();
+    expect(opened()).toBe(isDone ? 'node 1.3.0\napp 1.3.0\n' : 'node 1.2.3\napp 1.2.3\n');
+  }
+  // Three files, each with its folder and its rights, and the launcher's place.
+  expect(kills).toBe(10);
+});

@@ -1,0 +1,42 @@
+import { chmodSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname, join, resolve, sep } from 'node:path';
+import { inflateRawSync } from 'node:zlib';
+import { LAUNCHER } from './launcher';
+
+type Packed = { path: string; mode: number; content(): Buffer };
+
+// What lies in the one folder of an archive.
+function filesIn(zip: Buffer): Packed[] {
+  const end = zip.lastIndexOf('PK\x05\x06');
+  const count = zip.readUInt16LE(end + 10);
+  let at = zip.readUInt32LE(end + 16);
+  return Array.from({ length: count }, () => {
+    const packedSize = zip.readUInt32LE(at + 20);
+    const nameSize = zip.readUInt16LE(at + 28);
+    const mode = (zip.readUInt32LE(at + 38) >>> 16) & 0o777;
+    const local = zip.readUInt32LE(at + 42);
+    const name = zip.toString('utf8', at + 46, at + 46 + nameSize);
+    at += 46 + nameSize + zip.readUInt16LE(at + 30) + zip.readUInt16LE(at + 32);
+
+    const start = local + 30 + zip.readUInt16LE(local + 26) + zip.readUInt16LE(local + 28);
+    const content = () => inflateRawSync(zip.subarray(start, start + packedSize));
+    return { path: name.slice(name.indexOf('/') + 1), mode, content };
+  });
+}
+
+// Lays the version that an archive holds beside the others in a program's folder. A launcher opens the version that it
+// names; the new one takes the old one's place last and in one step, so that a whole program opens wherever this is cut off.
+export function installArchive(archive: string, folder: string) {
+  const launcher = join(folder, LAUNCHER);
+  const next = `${launcher}.next`;
+  for (const { path, mode, content } of filesIn(readFileSync(archive))) {
+    const file = resolve(folder, path);
+    if (!file.startsWith(folder + sep)) throw new Error(`${file} lies outside`);
+    const target = file === launcher ? next : file;
+    mkdirSync(dirname(target), { recursive: true });
+    // Many a till is unplugged as soon as its window has closed.
+    writeFileSync(target, content(), { flush: true });
+    chmodSync(target, mode);
+  }
+  renameSync(next, launcher);
+}

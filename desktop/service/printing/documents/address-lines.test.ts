@@ -22,6 +22,11 @@ test.each([
   expect(wrapAddress(address, 32)).toEqual(lines);
 });
 
+// Asking anew for each line how many are left would take a minute.
+test('a long text that was pasted for an address holds nobody up', () => {
+  expect(wrapAddress('a, '.repeat(200_000), 32)).toHaveLength(18_182);
+});
+
 const address = 'Örnektepe Mah., Çınar Sok. No: 4 KAĞITHANE/İstanbul';
 
 test.each([

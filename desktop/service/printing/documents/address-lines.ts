@@ -12,28 +12,45 @@ const endsPhrase = (word: string) => word.endsWith(',') || ADDRESS_BREAK_AFTER.h
 
 // Keeps neighbourhood, street and number together where that costs no extra line, as couriers read them.
 export function wrapAddress(address: string, width: number): string[] {
-  let rest = wordsOf(mapForPrinter(address));
-  const fewestLines = wrapToWidth(rest.join(' '), width).length;
+  const words = wordsOf(mapForPrinter(address));
+  const linesFrom = countLinesFrom(words, width);
   const lines: string[] = [];
-  while (rest.length > 0) {
-    const fitting = countFitting(rest, width);
-    if (fitting === 0 || fitting === rest.length) return [...lines, ...wrapToWidth(rest.join(' '), width)];
-    const phrase = rest.slice(0, fitting).findLastIndex(endsPhrase) + 1;
-    const linesWithPhrase = lines.length + 1 + wrapToWidth(rest.slice(phrase).join(' '), width).length;
-    const taken = phrase > 0 && linesWithPhrase <= fewestLines ? phrase : fitting;
-    lines.push(rest.slice(0, taken).join(' '));
-    rest = rest.slice(taken);
+  let at = 0;
+  while (at < words.length) {
+    const end = endOfLine(words, at, width);
+    if (end === words.length || words[at]!.length > width) {
+      return [...lines, ...wrapToWidth(words.slice(at).join(' '), width)];
+    }
+    const fitting = words.slice(at, end);
+    const phrase = at + fitting.findLastIndex(endsPhrase) + 1;
+    const isFree = lines.length + 1 + linesFrom[phrase]! <= linesFrom[0]!;
+    const next = phrase > at && isFree ? phrase : end;
+    lines.push(words.slice(at, next).join(' '));
+    at = next;
   }
   return lines;
 }
 
-function countFitting(words: string[], width: number): number {
-  let length = -1;
-  const tooMany = words.findIndex((word) => {
-    length += 1 + word.length;
-    return length > width;
-  });
-  return tooMany < 0 ? words.length : tooMany;
+// How many lines each word and all after it fill. Counted from the end, since a pasted text can be thousands of words long.
+function countLinesFrom(words: readonly string[], width: number): number[] {
+  const lines = [...words.map(() => 0), 0];
+  for (let at = words.length - 1; at >= 0; at -= 1) {
+    const ownLines = Math.ceil(words[at]!.length / width);
+    lines[at] = ownLines + lines[endOfLine(words, at, width)]!;
+  }
+  return lines;
+}
+
+// The first word that no longer fits beside this one. One that is longer than the paper is cut, and the next goes on
+// after its rest.
+function endOfLine(words: readonly string[], at: number, width: number): number {
+  let length = ((words[at]!.length - 1) % width) + 1;
+  let end = at + 1;
+  for (; end < words.length; end += 1) {
+    length += 1 + words[end]!.length;
+    if (length > width) break;
+  }
+  return end;
 }
 
 // What the district adds to the address: a part that the address names already isn't repeated.

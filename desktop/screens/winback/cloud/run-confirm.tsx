@@ -13,7 +13,6 @@ type RunConfirmProps = {
   plan: Extract<RunPlan, { kind: 'cloud' }>;
   // The cloud sends by the saved settings.
   hasUnsaved: boolean;
-  restaurantName: string | null;
   isBusy: boolean;
   onClose: () => void;
   onConfirm: () => void;
@@ -23,7 +22,6 @@ type RunConfirmProps = {
 export function RunConfirm({
   plan: { count, sentToday, dailyCap },
   hasUnsaved,
-  restaurantName,
   isBusy,
   onClose,
   onConfirm,
@@ -43,7 +41,7 @@ export function RunConfirm({
           {t('whatsapp.admin.winback.sending.confirm.today', { sent: sentToday, cap: dailyCap })}
         </p>
       </div>
-      <TemplateSample restaurantName={restaurantName} />
+      <TemplateSample />
       <Hint>{t('whatsapp.admin.winback.sending.confirm.charge')}</Hint>
       {hasUnsaved && (
         <p className="flex items-center gap-2 text-sm font-medium text-warn">

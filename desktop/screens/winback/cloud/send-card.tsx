@@ -17,7 +17,6 @@ import type { WinbackTemplate } from './use-winback-template';
 type SendCardProps = AutomationFieldsProps & {
   template: WinbackTemplate;
   queue: WinbackQueueDto | null;
-  restaurantName: string | null;
   // A run is under way.
   isRunning: boolean;
   isBusy: boolean;
@@ -25,15 +24,7 @@ type SendCardProps = AutomationFieldsProps & {
 };
 
 // What the cloud sends by itself, every day or now.
-export function SendCard({
-  template,
-  queue,
-  restaurantName,
-  isRunning,
-  isBusy,
-  onRunNow,
-  ...fields
-}: SendCardProps) {
+export function SendCard({ template, queue, isRunning, isBusy, onRunNow, ...fields }: SendCardProps) {
   const { t, i18n } = useTranslation();
   const reasonId = useId();
   const { cloud } = template;
@@ -77,7 +68,7 @@ export function SendCard({
       <hr />
       <AutomationFields {...fields} />
       <hr />
-      {!isUnconnected(cloud) && <TemplateRow template={template} restaurantName={restaurantName} />}
+      {!isUnconnected(cloud) && <TemplateRow template={template} />}
       <Hint>
         {t(`whatsapp.admin.winback.sending.${isUnconnected(cloud) ? 'notConnected' : 'buttonsNote'}`)}
       </Hint>

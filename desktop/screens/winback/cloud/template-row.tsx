@@ -7,13 +7,12 @@ import { useTranslation } from 'react-i18next';
 import { TemplateSample } from './template-sample';
 import type { WinbackTemplate } from './use-winback-template';
 
-type TemplateRowProps = { template: WinbackTemplate; restaurantName: string | null };
-
 // Where the message stands at Meta.
 export function TemplateRow({
   template: { template, errorKey, refresh, submit, isSubmitting },
-  restaurantName,
-}: TemplateRowProps) {
+}: {
+  template: WinbackTemplate;
+}) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const known = errorKey ? null : template;
@@ -46,7 +45,7 @@ export function TemplateRow({
           {t(`whatsapp.admin.winback.sending.template.${isSubmitting ? 'submitting' : 'submit'}`)}
         </Button>
       )}
-      {known && <TemplateSample restaurantName={restaurantName} />}
+      {known && <TemplateSample />}
     </>
   );
 }

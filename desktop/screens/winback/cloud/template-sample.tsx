@@ -1,3 +1,4 @@
+import { useRestaurantName } from '@screens/base/restaurant-name';
 import {
   renderWinbackTemplateBody,
   WINBACK_TEMPLATE_FOOTER,
@@ -10,8 +11,9 @@ import { useTranslation } from 'react-i18next';
 import { MessageBubble } from '../message-bubble';
 
 // The approved message exactly as it goes out.
-export function TemplateSample({ restaurantName }: { restaurantName: string | null }) {
+export function TemplateSample() {
   const { t } = useTranslation();
+  const restaurantName = useRestaurantName();
   const params = winbackTemplateBodyParams(t('whatsapp.admin.winback.message.sampleName'), restaurantName);
   return (
     <section className="flex flex-col gap-1.5">

@@ -63,3 +63,5 @@ export function useRunNow({ template, queue, runs, showToast }: Given) {
 
   return { dialog, isBusy: isBusy('run'), start, confirm, close };
 }
+
+export type RunNow = ReturnType<typeof useRunNow>;

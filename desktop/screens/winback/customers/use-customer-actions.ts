@@ -131,3 +131,5 @@ export function useCustomerActions(given: Given) {
     toggleOptOut,
   };
 }
+
+export type CustomerActions = ReturnType<typeof useCustomerActions>;

@@ -21,6 +21,7 @@ function PopoverPanel({
   align = 'center',
   sideOffset = 8,
   collisionPadding = 8,
+  onCloseAutoFocus,
   className,
   children,
   ...content
@@ -42,6 +43,8 @@ function PopoverPanel({
       sideOffset={sideOffset}
       collisionPadding={collisionPadding}
       onCloseAutoFocus={(event) => {
+        onCloseAutoFocus?.(event);
+        if (event.defaultPrevented) return;
         event.preventDefault();
         focus.giveBack();
       }}

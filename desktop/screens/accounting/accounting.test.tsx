@@ -210,6 +210,32 @@ test('an expense whose answer was lost is booked once, however often it is saved
   expect(booked).toHaveLength(3);
 });
 
+test('a receipt whose answer was lost is cleared when it turns out to be booked, and the next may be just like it', async () => {
+  const { booked, faults } = accountsCloud([]);
+  let isDown = false;
+  faults.before = () => (isDown ? LOST : null);
+  faults.after = (call) => {
+    isDown = call === 'POST /expenses';
+    return isDown ? LOST : null;
+  };
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '12,50');
+  await press(/^Kaydet \(/);
+  await press('Kapat');
+  // Still offline: it is the same receipt.
+  await press('Gider Ekle');
+  expect(field<HTMLInputElement>('Tutar').value).toBe('12,50');
+  Object.assign(faults, { before: () => null, after: () => null });
+  await press('Kapat');
+  expect(screen.getByText('Gider eklendi: Hammadde · ₺12,50')).toBeTruthy();
+  await press('Gider Ekle');
+  expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
+  await type('Tutar', '12,50');
+  await press(/^Kaydet \(/);
+  expect(booked).toHaveLength(2);
+});
+
 test('a save that takes long clears what it saved, also in the dialog opened since, and leaves the next receipt', async () => {
   const { booked, faults } = accountsCloud([]);
   let arrive = () => {};

@@ -189,6 +189,7 @@ export default function Accounting() {
         payees={payees}
         isSaving={isBusy}
         onSave={changes.addExpense}
+        wasSaved={changes.wasSaved}
         onClose={close}
       />
       {dialog?.kind === 'correct' && (
@@ -196,8 +197,11 @@ export default function Accounting() {
           expense={dialog.expense}
           payees={payees}
           isSaving={isBusy}
-          onSave={(form) => changes.correctExpense(dialog.expense, form)}
-          onClose={close}
+          onSave={(form) => closeIfDone(changes.correctExpense(dialog.expense, form))}
+          onClose={() => {
+            close();
+            changes.wasSaved();
+          }}
         />
       )}
       {dialog?.kind === 'pay' && (
@@ -228,7 +232,7 @@ export default function Accounting() {
           monthLabel={monthTitle(dialog.month, i18n.language)}
           firstKurus={dialog.openingKurus}
           isSaving={isBusy}
-          onSave={(openingKurus) => changes.saveOpening(dialog.month, openingKurus)}
+          onSave={(openingKurus) => closeIfDone(changes.saveOpening(dialog.month, openingKurus))}
           onClose={close}
         />
       )}

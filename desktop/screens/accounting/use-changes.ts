@@ -1,7 +1,10 @@
 import { fullDateLabel, isOutsidePeriod } from '@core/accounting/expense-dates';
 import { correctedExpense, type ExpenseForm } from '@core/accounting/expense-form';
 import type { PeriodSelection } from '@core/reports/periods';
+import { bookAsShown } from '@screens/base/book-as-shown';
 import { formatMoney } from '@screens/base/format';
+import type { Refusable } from '@screens/base/refusable';
+import type { ToastVariant } from '@screens/base/show-toast';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
 import type { CreateEmployeeInput, EmployeeDto } from '@shared/records/accounting/employees';
@@ -28,10 +31,12 @@ type Around = {
   refresh: () => Promise<unknown>;
 };
 
+const CHANGE = 'accounts';
+
 // What staff change in the accounts: one change at a time, and each answers whether it was done.
 export function useChanges({ presses, ...around }: Around) {
   const { t } = useTranslation();
-  const { press, showToast, showError, isBusy } = presses;
+  const { send, showToast, showError, isBusy } = presses;
   const now = useLatest(around);
   const reload = () => now.current.refresh();
   const [bookExpense] = useState(createExpenseDesk);
@@ -39,44 +44,38 @@ export function useChanges({ presses, ...around }: Around) {
   // The cards that people got here, by the id that they had on the list without one.
   const [cardIds, setCardIds] = useState<ReadonlyMap<string, string>>(new Map());
 
-  const change = async (work: () => Promise<boolean>) => (await press('change', work)) ?? false;
-
-  function refuse(errorKey: string) {
-    showError(errorKey);
-    return false;
-  }
-
-  function isDone(
-    answer: { ok: true } | { ok: false; errorKey: string },
-    message: string,
-    isWarning = false,
-  ) {
-    if (!answer.ok) return refuse(answer.errorKey);
-    showToast(message, isWarning ? 'warn' : 'ok');
+  async function change(work: () => Promise<Refusable>, done: string, tone?: ToastVariant) {
+    if (!(await send(CHANGE, work))) return false;
+    showToast(done, tone);
     reload();
     return true;
   }
 
+  // A refusal, too, may mean that the list is outdated: it is read before the next press.
+  async function thenReload<Answer>(answer: Promise<Answer>) {
+    await answer;
+    await reload();
+    return answer;
+  }
+
   async function giveCard(person: EmployeeDto) {
     const opened = await openCard(person, now.current.month);
-    if (!opened.ok) {
-      showError(opened.errorKey);
-      return null;
+    if (opened.ok) {
+      const { id, linkErrorKey } = opened.data;
+      setCardIds((known) => new Map(known).set(person.id, id));
+      if (linkErrorKey) showError(linkErrorKey);
     }
-    const { id, linkErrorKey } = opened.data;
-    setCardIds((known) => new Map(known).set(person.id, id));
-    if (linkErrorKey) showError(linkErrorKey);
-    return opened.data;
+    return opened;
   }
 
   // Only somebody with a card can be paid.
-  async function withCard(input: CreateExpenseInput): Promise<CreateExpenseInput | null> {
+  async function bookWithCard(input: CreateExpenseInput) {
     const person = now.current.employees?.find(({ id }) => id === input.employeeId);
-    if (!person || person.source === 'MANUAL') return input;
+    if (!person || person.source === 'MANUAL') return bookExpense(input);
     const card = await giveCard(person);
-    if (!card) return null;
+    if (!card.ok) return card;
     reload();
-    return { ...input, employeeId: card.id };
+    return bookExpense({ ...input, employeeId: card.data.id });
   }
 
   function tellExpense(
@@ -85,106 +84,106 @@ export function useChanges({ presses, ...around }: Around) {
   ) {
     const what = { title: title || t(`expenseCategory.${category}`), amount: formatMoney(amountKurus) };
     showToast(t(`preacc.audit.${news}`, what), 'warn');
-    reload();
-  }
-
-  // What is typed now waits for another press.
-  function tellEarlier(input: CreateExpenseInput) {
-    tellExpense('expenseCreated', input);
-    return false;
   }
 
   return {
-    isBusy: isBusy('change'),
+    isBusy: isBusy(CHANGE),
     cardIds,
 
-    addExpense: (typed: CreateExpenseInput) =>
-      change(async () => {
-        const input = await withCard(typed);
-        if (!input) return false;
-        const booked = await bookExpense(input);
-        if (booked.ok && booked.data.isEarlier) return tellEarlier(booked.data.input);
-        const isElsewhere = isOutsidePeriod(input.spentOn, now.current.selection);
-        const message = isElsewhere
-          ? t('preacc.expenseAddedOutside', { date: fullDateLabel(input.spentOn) })
-          : t('preacc.expenseAdded');
-        return isDone(booked, message);
-      }),
+    addExpense: async (typed: CreateExpenseInput) => {
+      const booked = await send(CHANGE, () => bookWithCard(typed));
+      if (!booked) return false;
+      reload();
+      const { input, isEarlier } = booked.data;
+      // What is typed now waits for another press.
+      if (isEarlier) tellExpense('expenseCreated', input);
+      else if (!isOutsidePeriod(input.spentOn, now.current.selection)) showToast(t('preacc.expenseAdded'));
+      else showToast(t('preacc.expenseAddedOutside', { date: fullDateLabel(input.spentOn) }));
+      return !isEarlier;
+    },
 
     // The new expense is written before the old one goes.
-    correctExpense: (old: ExpenseDto, form: ExpenseForm) =>
-      change(async () => {
+    correctExpense: async (old: ExpenseDto, form: ExpenseForm) => {
+      const corrected = await send(CHANGE, async () => {
         const day = await readDayExpenses(old.spentOn);
-        if (!day.ok) return refuse(day.errorKey);
+        if (!day.ok) return day;
         const newest = day.data.find(({ id }) => id === old.id);
         // Another till has deleted or corrected it meanwhile: a second correction would count twice.
-        if (!newest) {
-          showToast(t('preacc.expenseDeleted'), 'warn');
-          reload();
-          return false;
-        }
-        const input = await withCard(correctedExpense(old, form, newest));
-        if (!input) return false;
-        const booked = await bookExpense(input);
-        if (!booked.ok) return refuse(booked.errorKey);
-        if (booked.data.isEarlier) return tellEarlier(booked.data.input);
-        const deleted = await deleteExpense(old);
-        return isDone(
-          booked,
-          deleted.ok ? t('preacc.correct.done') : t('preacc.correct.partial'),
-          !deleted.ok,
-        );
-      }),
+        if (!newest) return { ok: true, data: null };
+        const booked = await bookWithCard(correctedExpense(old, form, newest));
+        if (!booked.ok) return booked;
+        const isOldGone = !booked.data.isEarlier && (await deleteExpense(old)).ok;
+        return { ok: true, data: { ...booked.data, isOldGone } };
+      });
+      if (!corrected) return false;
+      reload();
+      const { data } = corrected;
+      if (!data) showToast(t('preacc.expenseDeleted'), 'warn');
+      else if (data.isEarlier) tellExpense('expenseCreated', data.input);
+      else if (data.isOldGone) showToast(t('preacc.correct.done'));
+      else showToast(t('preacc.correct.partial'), 'warn');
+      return data !== null && !data.isEarlier;
+    },
 
-    payExpense: (expense: ExpenseDto, paidVia: ExpensePaidVia) =>
-      change(async () => {
+    payExpense: async (expense: ExpenseDto, paidVia: ExpensePaidVia) => {
+      const paid = await send(CHANGE, async () => {
         const day = await readDayExpenses(expense.spentOn);
-        if (!day.ok) return refuse(day.errorKey);
+        if (!day.ok) return day;
         const newest = day.data.find(({ id }) => id === expense.id);
-        if (!newest?.isPaid) return isDone(await payExpense(expense, paidVia), t('preacc.table.marked'));
-        // Another till was faster: how it was paid there stays.
-        tellExpense('expensePaidNamed', newest);
-        return true;
-      }),
+        return newest?.isPaid ? { ok: true, elsewhere: newest } : payExpense(expense, paidVia);
+      });
+      if (!paid) return false;
+      reload();
+      // Another till was faster: how it was paid there stays.
+      if ('elsewhere' in paid) tellExpense('expensePaidNamed', paid.elsewhere);
+      else showToast(t('preacc.table.marked'));
+      return true;
+    },
 
     deleteExpense: (expense: ExpenseDto) =>
-      change(async () => isDone(await deleteExpense(expense), t('preacc.expenseDeleted'), true)),
+      change(() => deleteExpense(expense), t('preacc.expenseDeleted'), 'warn'),
 
     saveOpening: (month: string, openingKurus: number) =>
-      change(async () => isDone(await saveMonthOpening(month, openingKurus), t('preacc.cash.saved'))),
+      change(() => saveMonthOpening(month, openingKurus), t('preacc.cash.saved')),
 
     // What another till has entered meanwhile stays.
     carryOver: (month: string, closingKurus: number) =>
-      change(async () => {
-        const now = await readLedger(month);
-        if (!now.ok) return refuse(now.errorKey);
-        if (now.data.openingKurus === null) {
-          return isDone(await saveMonthOpening(month, closingKurus), t('preacc.cash.saved'));
-        }
-        reload();
-        return false;
-      }),
+      change(
+        () =>
+          bookAsShown({
+            read: () => readLedger(month),
+            isAsShown: ({ openingKurus, previousClosingKurus }) =>
+              openingKurus === null && previousClosingKurus === closingKurus,
+            show: reload,
+            book: () => saveMonthOpening(month, closingKurus),
+          }),
+        t('preacc.cash.saved'),
+      ),
 
-    addEmployee: (input: CreateEmployeeInput) =>
-      change(async () => {
-        const added = await addCard(input);
-        return isDone(added, t('preacc.employeeAdded')) && !(added.ok && added.data.isEarlier);
-      }),
+    addEmployee: async (input: CreateEmployeeInput) => {
+      const added = await send(CHANGE, () => addCard(input));
+      if (!added) return false;
+      reload();
+      showToast(t('preacc.employeeAdded'));
+      return !added.data.isEarlier;
+    },
 
-    openShiftCard: (person: EmployeeDto) =>
-      change(async () => {
-        const card = await giveCard(person);
-        if (card && !card.linkErrorKey) showToast(t('preacc.cardOpened'));
-        await reload();
-        return card !== null;
-      }),
+    openShiftCard: async (person: EmployeeDto) => {
+      const card = await send(CHANGE, () => thenReload(giveCard(person)));
+      if (card && !card.data.linkErrorKey) showToast(t('preacc.cardOpened'));
+    },
 
-    toggleEmployee: ({ id, active }: EmployeeDto) =>
-      change(async () => {
-        const answer = await changeEmployee(id, now.current.month, { active: !active });
-        if (!answer.ok) showError(answer.errorKey);
-        await reload();
-        return answer.ok;
-      }),
+    toggleEmployee: async ({ id, active }: EmployeeDto) => {
+      await send(CHANGE, () => thenReload(changeEmployee(id, now.current.month, { active: !active })));
+    },
+
+    // For whoever leaves the form of an expense: a press whose answer was lost may have saved it all the same.
+    wasSaved: async (typed?: CreateExpenseInput) => {
+      const saved = await bookExpense.settle();
+      if (!saved) return false;
+      reload();
+      tellExpense('expenseCreated', saved);
+      return JSON.stringify(saved) === JSON.stringify(typed);
+    },
   };
 }

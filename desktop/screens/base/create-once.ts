@@ -42,5 +42,5 @@ export function createOnce<Input, Row extends { id: string }>({ list, create, is
     });
   }
 
-  return Object.assign(book, { forget: createOne.forget });
+  return Object.assign(book, { settle: async () => (await createOne.settle())?.input ?? null });
 }

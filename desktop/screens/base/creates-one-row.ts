@@ -36,5 +36,12 @@ export function createsOneRow<Row, Made = Row>() {
     forget() {
       findLost = null;
     },
+    // The same without that list: answers what the lost press has made. Null: nothing, or nobody knows yet.
+    async settle(): Promise<Row | null> {
+      const lost = await findLost?.();
+      if (lost?.ok === false) return null;
+      findLost = null;
+      return lost?.data ?? null;
+    },
   });
 }

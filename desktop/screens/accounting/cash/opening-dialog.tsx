@@ -10,8 +10,7 @@ type OpeningDialogProps = {
   // Read once, when it opens: what another till saves meanwhile doesn't change what is being typed.
   firstKurus: number;
   isSaving: boolean;
-  // Answers whether it was saved.
-  onSave: (openingKurus: number) => Promise<boolean>;
+  onSave: (openingKurus: number) => void;
   onClose: () => void;
 };
 
@@ -20,13 +19,9 @@ export function OpeningDialog({ monthLabel, firstKurus, isSaving, onSave, onClos
   const { t } = useTranslation();
   const [openingKurus, setOpeningKurus] = useState(firstKurus);
 
-  async function save() {
-    if (!isSaving && (await onSave(openingKurus))) onClose();
-  }
-
   return (
     <Modal title={t('preacc.cash.openingDialog.title')} onClose={onClose} className="w-105">
-      <Form onSubmit={save}>
+      <Form onSubmit={() => !isSaving && onSave(openingKurus)}>
         <Field
           label={t('preacc.cash.openingDialog.label', { month: monthLabel })}
           hint={t('preacc.cash.openingDialog.hint')}

@@ -96,7 +96,8 @@ function Day({ open, day, canWrite }: DayProps) {
 
   function openHandover(id: string) {
     setCourierId(id);
-    open.beginHandover();
+    // Another till may have taken in cash of this courier.
+    open.refresh();
   }
 
   return (
@@ -162,7 +163,10 @@ function Day({ open, day, canWrite }: DayProps) {
           canWrite={canWrite}
           isWriting={isWriting}
           // Another courier may stand there by the time that this one's money is booked.
-          onClose={() => setCourierId((open) => (open === courierId ? null : open))}
+          onClose={() => {
+            setCourierId((now) => (now === courierId ? null : now));
+            open.settleHandover();
+          }}
           onReceive={(amountKurus) => open.receive(day, courier.courierId, amountKurus)}
           onUndo={open.undo}
         />

@@ -75,6 +75,9 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
     return done;
   }
 
+  const tellReceived = ({ amountKurus }: { amountKurus: number }) =>
+    showToast(t('dayClose.received', { amount: formatMoney(amountKurus) }));
+
   return {
     date,
     setDate,
@@ -131,11 +134,6 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
       history.refresh();
     },
 
-    // Another till may have taken in cash of a courier before this one opens the dialog.
-    beginHandover: async () => {
-      if ((await refresh()) === null) takeIn.forget();
-    },
-
     // Answers whether it was done.
     receive: async (shown: DayCloseDto, courierId: string, amountKurus: number) => {
       const received = await write(
@@ -150,8 +148,16 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
       );
       if (!received) return false;
       const { input, isEarlier } = received.data;
-      showToast(t('dayClose.received', { amount: formatMoney(input.amountKurus) }));
+      tellReceived(input);
       return !isEarlier;
+    },
+
+    // For whoever leaves the dialog: a press whose answer was lost may have taken the cash in.
+    settleHandover: async () => {
+      const received = await takeIn.settle();
+      if (!received) return;
+      refresh();
+      tellReceived(received);
     },
 
     // Answers whether it was done.
@@ -162,6 +168,8 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
       showToast(t('dayClose.handoverRemoved'));
       return true;
     },
+
+    refresh,
   };
 }
 

@@ -20,13 +20,14 @@ type AddExpenseProps = {
   today: string;
   payees: Payees;
   isSaving: boolean;
-  // Answers whether it was saved.
+  // Both answer whether it was saved; the second sends nothing.
   onSave: (input: CreateExpenseInput) => Promise<boolean>;
+  wasSaved: (input: CreateExpenseInput) => Promise<boolean>;
   onClose: () => void;
 };
 
 // What was typed and not saved is still there when it opens again.
-export function AddExpense({ isOpen, today, payees, isSaving, onSave, onClose }: AddExpenseProps) {
+export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, onClose }: AddExpenseProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(() => newExpense(today));
   const [count, setCount] = useState(0);
@@ -39,8 +40,8 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, onClose }:
   if (!isOpen) return null;
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
-  async function save() {
-    if (!(await onSave(buildExpenseInput(form)))) return false;
+  async function save(send = onSave) {
+    if (!(await send(buildExpenseInput(form)))) return false;
     const now = latest.current;
     setTyped(nextReceipt(now, typed));
     // Whoever types the next amount already goes on with it.
@@ -58,9 +59,12 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, onClose }:
       isSaving={isSaving}
       saveLabel={t('preacc.saveExpense', { total: formatMoney(form.amountKurus) })}
       onSave={async () => (await save()) && onClose()}
-      onClose={onClose}
+      onClose={() => {
+        onClose();
+        save(wasSaved);
+      }}
     >
-      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={save} />
+      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={() => save()} />
     </ExpenseDialog>
   );
 }

@@ -10,8 +10,7 @@ type CorrectExpenseProps = {
   expense: ExpenseDto;
   payees: Payees;
   isSaving: boolean;
-  // Answers whether it was saved.
-  onSave: (form: ExpenseForm) => Promise<boolean>;
+  onSave: (form: ExpenseForm) => void;
   onClose: () => void;
 };
 
@@ -25,10 +24,6 @@ export function CorrectExpense({ expense, isSaving, onSave, onClose, ...offered 
   );
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
-  async function save() {
-    if (await onSave(form)) onClose();
-  }
-
   return (
     <ExpenseDialog
       title={t('preacc.correct.title')}
@@ -37,7 +32,7 @@ export function CorrectExpense({ expense, isSaving, onSave, onClose, ...offered 
       payees={payees.list}
       isSaving={isSaving}
       saveLabel={t('preacc.correct.save', { total: formatMoney(form.amountKurus) })}
-      onSave={save}
+      onSave={() => onSave(form)}
       onClose={onClose}
     >
       <p className="mr-auto text-xs text-dim">{t('preacc.correct.note')}</p>

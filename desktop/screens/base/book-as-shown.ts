@@ -10,6 +10,8 @@ type ShownFigures<Now, Answer> = {
   book: (now: Now) => Promise<Answer>;
 };
 
+export const FIGURES_CHANGED: Refused = { ok: false, status: 409, errorKey: 'common.figuresChanged' };
+
 // As long as the second click of a double click may take.
 const UNREAD_MS = 500;
 
@@ -27,5 +29,5 @@ export async function bookAsShown<Now, Answer extends Refusable>({
   show(now.data);
   // Its button rests meanwhile, so that nobody books what they haven't read.
   await new Promise((resolve) => setTimeout(resolve, UNREAD_MS));
-  return { ok: false, status: 409, errorKey: 'common.figuresChanged' };
+  return FIGURES_CHANGED;
 }

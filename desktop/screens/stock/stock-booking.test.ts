@@ -71,3 +71,23 @@ test.each([
   expect(await book(change)).toMatchObject({ ok: true });
   expect(room.bookings()).toBe(2);
 });
+
+const change: StockChange = { method: 'POST', ...purchase };
+const larger = { ...change, body: { ...purchase.body, quantityMilli: 600 } };
+type Book = ReturnType<typeof createStockBooking>;
+
+test.each([
+  { name: 'have left its form', ask: (book: Book) => book.settle(), answer: change },
+  { name: 'press on another amount', ask: (book: Book) => book(larger), answer: { ok: false } },
+])('once staff $name, the next purchase may be just like one whose answer was lost', async (then) => {
+  const room = storeRoom(true);
+  const book = createStockBooking();
+  await book(change);
+  // Nobody knows yet.
+  await then.ask(book);
+  room.line.isDown = false;
+  expect(await then.ask(book)).toMatchObject(then.answer);
+  expect(room.bookings()).toBe(1);
+  expect(await book(change)).toMatchObject({ ok: true });
+  expect(room.bookings()).toBe(2);
+});

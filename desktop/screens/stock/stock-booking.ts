@@ -1,4 +1,5 @@
 import type { HttpMethod } from '@bridge/contract';
+import { FIGURES_CHANGED } from '@screens/base/book-as-shown';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { createOnce } from '@screens/base/create-once';
 import {
@@ -25,45 +26,41 @@ type StockAnswer = CloudAnswer<StockItemDto | null>;
 // What would be there twice when it is sent again: a new item, a purchase, waste. A count is the same however often it comes.
 const adds = ({ method, path }: StockChange) => method === 'POST' && !path.endsWith('/count');
 
+export const readStock = () => sendCloud('GET', STOCK_PATH, undefined, stockItems);
+
 const send = ({ method, path, body }: StockChange) =>
   sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
 
-// Sends changes of the store room. One whose answer was lost is looked for before the same press can book it again.
+// Sends changes of the store room. One whose answer was lost is looked for before anything else is booked.
 export function createStockBooking() {
-  const bookings = new Map<string, () => Promise<StockAnswer>>();
-
-  return (change: StockChange): Promise<StockAnswer> => {
-    if (!adds(change)) return send(change);
-    const key = JSON.stringify(change);
-    const book = bookings.get(key) ?? createBooking(change);
-    bookings.set(key, book);
-    return book();
-  };
-}
-
-function createBooking(change: StockChange) {
   let item: StockItemDto | null;
   const book = createOnce<StockChange, StockItemDto | StockMovementDto>({
     list: readWhereItAppears,
-    async create() {
+    async create(change) {
       const answer = await send(change);
       if (answer.ok) item = answer.data;
       return answer;
     },
     isSame,
   });
-  return async (): Promise<StockAnswer> => {
+
+  async function change(sent: StockChange): Promise<StockAnswer> {
+    if (!adds(sent)) return send(sent);
     item = null;
-    const answer = await book(change);
-    return answer.ok ? { ok: true, data: item } : answer;
-  };
+    const booked = await book(sent);
+    if (!booked.ok) return booked;
+    // What was typed since then waits for another press, on the level that the earlier one has left.
+    return booked.data.isEarlier ? FIGURES_CHANGED : { ok: true, data: item };
+  }
+
+  return Object.assign(change, { settle: book.settle });
 }
 
 async function readWhereItAppears({
   path,
 }: StockChange): Promise<CloudAnswer<readonly (StockItemDto | StockMovementDto)[]>> {
   const [, id = '', kind = ''] = path.split('/');
-  if (!id) return sendCloud('GET', STOCK_PATH, undefined, stockItems);
+  if (!id) return readStock();
   const query = `page=0&itemId=${id}&kind=${kind.toUpperCase()}`;
   const page = await sendCloud('GET', `/stock/movements?${query}`, undefined, stockMovementPageDtoSchema);
   return page.ok ? { ok: true, data: page.data.movements } : page;

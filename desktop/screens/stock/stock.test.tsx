@@ -121,3 +121,28 @@ test('a store room that could not be read is neither free of charge nor as good 
   await press('Kaydet');
   expect(screen.getByText('Dana kıyma')).toBeTruthy();
 });
+
+test('a count books no difference that nobody has seen', async () => {
+  let room = [meat, flour];
+  const booked: unknown[] = [];
+  fakeBridge({
+    'api:request': cloud({
+      'GET /stock/items?archived=true': () => ({ ok: true, status: 200, body: room }),
+      'POST /stock/items/i2/count': (body) => {
+        booked.push(body);
+        return { ok: true, status: 200, body: { ...flour, quantityMilli: 3000 } };
+      },
+    }),
+  });
+  await openStock();
+  await act(async () => fireEvent.click(screen.getAllByRole('button', { name: 'Sayım' })[1]!));
+  fireEvent.change(screen.getByLabelText('Sayılan miktar'), { target: { value: '3' } });
+  expect(screen.getByText('Fark: -1,000 kg')).toBeTruthy();
+  room = [meat, { ...flour, quantityMilli: 104_000 }];
+  await press('Kaydet');
+  expect(await screen.findByText(/^Rakamlar bu arada değişti/)).toBeTruthy();
+  expect(booked).toEqual([]);
+  expect(screen.getByText('Fark: -101,000 kg')).toBeTruthy();
+  await press('Kaydet');
+  expect(booked).toEqual([{ actualMilli: 3000 }]);
+});

@@ -25,7 +25,7 @@ export default function Stock() {
   const [isAdding, setIsAdding] = useState(false);
   const presses = usePress();
   const openRecipe = useOpenRecipe();
-  const { items, errorKey, refresh, change } = useStockItems(presses);
+  const { items, errorKey, refresh, change, settle } = useStockItems(presses);
 
   async function reload() {
     const paths = ['/stock/costs', recipePath(openRecipe.productId ?? '')];
@@ -54,6 +54,7 @@ export default function Stock() {
           error={errorKey && errorText(errorKey)}
           isBusy={presses.isBusy('stock')}
           onChange={change}
+          onLeave={settle}
           isAdding={isAdding}
           onAdd={setIsAdding}
         />

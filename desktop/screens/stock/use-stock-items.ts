@@ -1,31 +1,51 @@
 import type { HttpMethod } from '@bridge/contract';
 import { withStockItem } from '@core/stock/stock-list';
+import { bookAsShown } from '@screens/base/book-as-shown';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
+import type { StockItemDto } from '@shared/records/stock/stock-items';
 import { useState } from 'react';
-import { createStockBooking, STOCK_PATH, stockItems } from './stock-booking';
+import { createStockBooking, readStock, STOCK_PATH, stockItems } from './stock-booking';
 
-export type ChangeStock = (method: HttpMethod, path: string, body?: object) => Promise<boolean>;
+export type ChangeStock = (
+  method: HttpMethod,
+  path: string,
+  body?: object,
+  // A count books what it differs from the level of this one.
+  counted?: StockItemDto,
+) => Promise<boolean>;
 
 // All stock items, archived ones too, and the one way in which they change.
-export function useStockItems({ press, showError }: ReturnType<typeof usePress>) {
+export function useStockItems({ send }: ReturnType<typeof usePress>) {
   const { data, errorKey, refresh, replace } = useCloudRead(STOCK_PATH, stockItems);
   const items = useLatest(data);
   const [book] = useState(createStockBooking);
 
   // Tells whether it was done. One change at a time.
-  const change: ChangeStock = async (method, path, body) => {
-    const answer = await press('stock', async () => {
-      const booked = await book({ method, path, body });
+  const change: ChangeStock = async (method, path, body, counted) => {
+    const bookIt = () => book({ method, path, body });
+    const done = await send('stock', async () => {
+      const booked = await (counted
+        ? bookAsShown({
+            read: readStock,
+            isAsShown: (now) =>
+              now.find(({ id }) => id === counted.id)?.quantityMilli === counted.quantityMilli,
+            show: replace,
+            book: bookIt,
+          })
+        : bookIt());
       if (booked.ok && booked.data && items.current) replace(withStockItem(items.current, booked.data));
-      else if (booked.ok || isUnanswered(booked)) await refresh();
+      else await refresh();
       return booked;
     });
-    if (answer?.ok === false) showError(answer.errorKey);
-    return answer?.ok === true;
+    return done !== null;
   };
 
-  return { items: data, errorKey, refresh, change };
+  // For whoever leaves a form: a press whose answer was lost may have been booked all the same.
+  async function settle() {
+    if (await book.settle()) refresh();
+  }
+
+  return { items: data, errorKey, refresh, change, settle };
 }

@@ -30,6 +30,8 @@ type StockItemsTabProps = {
   error: string | null;
   isBusy: boolean;
   onChange: ChangeStock;
+  // A form has closed.
+  onLeave: () => void;
   isAdding: boolean;
   onAdd: (isAdding: boolean) => void;
 };
@@ -38,7 +40,15 @@ type Asked = { what: 'edit' | 'archive' | MovementMode; id: string };
 
 const itemPath = (id: string) => `/${encodeURIComponent(id)}`;
 
-export function StockItemsTab({ items, error, isBusy, onChange, isAdding, onAdd }: StockItemsTabProps) {
+export function StockItemsTab({
+  items,
+  error,
+  isBusy,
+  onChange,
+  isAdding,
+  onAdd,
+  ...tab
+}: StockItemsTabProps) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [view, setView] = useState<StockView>('all');
@@ -46,7 +56,12 @@ export function StockItemsTab({ items, error, isBusy, onChange, isAdding, onAdd 
   // As it is now: its level may change while a dialog is open.
   const item = items?.find(({ id }) => id === asked?.id);
   const low = lowCount(items ?? []);
-  const close = () => setAsked(null);
+
+  function close() {
+    setAsked(null);
+    onAdd(false);
+    tab.onLeave();
+  }
 
   const viewLabel = (value: StockView) =>
     value === 'low' && low > 0
@@ -103,10 +118,7 @@ export function StockItemsTab({ items, error, isBusy, onChange, isAdding, onAdd 
           item={isAdding ? null : (item ?? null)}
           isBusy={isBusy}
           onChange={onChange}
-          onClose={() => {
-            onAdd(false);
-            close();
-          }}
+          onClose={close}
         />
       )}
       {item && asked?.what === 'archive' && (

@@ -45,7 +45,8 @@ export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: S
     const cost = mode === 'purchase' && { unitCostKurus };
     const reason = note.trim() && { note: note.trim() };
     const path = `/${encodeURIComponent(item.id)}/${mode}`;
-    if (await onChange('POST', path, { ...what, ...cost, ...reason })) onClose();
+    if (await onChange('POST', path, { ...what, ...cost, ...reason }, mode === 'count' ? item : undefined))
+      onClose();
   }
 
   return (

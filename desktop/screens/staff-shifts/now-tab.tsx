@@ -37,7 +37,7 @@ export function NowTab({ members, isBusy, change, onClocked }: NowTabProps) {
   }
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <>
       <h1 className="px-1 text-2xl font-semibold">{t('staff_shifts.now.count', { count: inside.length })}</h1>
       <Card className="gap-0 py-0 pt-1">
         <Table className={classes(tableEdges, 'table-fixed [&_td]:h-14')}>
@@ -57,7 +57,7 @@ export function NowTab({ members, isBusy, change, onClocked }: NowTabProps) {
           </tbody>
         </Table>
       </Card>
-    </main>
+    </>
   );
 }
 

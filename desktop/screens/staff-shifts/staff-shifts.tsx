@@ -6,6 +6,7 @@ import type { Refusable } from '@screens/base/refusable';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
+import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
@@ -77,6 +78,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
     onFilter: setFilter,
     revision,
   };
+  const error = errorKey && errorText(errorKey);
   const isEntries = tab === 'entries';
   return (
     <>
@@ -103,18 +105,23 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
           }}
         />
       </TopBarPortal>
-      <div className={data ? 'contents' : 'p-2 xl:p-4'}>
-        <ListStates list={data} error={errorKey && errorText(errorKey)} empty={t('staff_shifts.empty')}>
-          {() => (
-            <>
-              {tab === 'now' && <NowTab {...shared} onClocked={tellClock} />}
-              {isEntries && <EntriesTab {...shared} isAdding={isAdding} onAdd={setIsAdding} />}
-              {tab === 'report' && <ReportTab {...shared} />}
-              {tab === 'staff' && <MembersTab {...shared} onOpenAccounting={onOpenAccounting} />}
-            </>
-          )}
-        </ListStates>
-      </div>
+      {isEntries && <EntriesTab {...shared} isAdding={isAdding} onAdd={setIsAdding} />}
+      {tab === 'report' && <ReportTab {...shared} />}
+      {(tab === 'now' || tab === 'staff') && (
+        <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+          {/* Who is at work may be another by now. */}
+          {data && <ErrorBox>{error}</ErrorBox>}
+          <ListStates list={data} error={error} empty={t('staff_shifts.empty')}>
+            {() =>
+              tab === 'now' ? (
+                <NowTab {...shared} onClocked={tellClock} />
+              ) : (
+                <MembersTab {...shared} onOpenAccounting={onOpenAccounting} />
+              )
+            }
+          </ListStates>
+        </main>
+      )}
       {isClocking && (
         <ClockDialog
           onClose={() => setIsClocking(false)}

@@ -3,6 +3,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatShortTime } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
+import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
@@ -25,6 +26,7 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   const errorText = useErrorText();
   const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers);
   const [pickedId, setPickedId] = useState<string | null>(null);
+  const error = errorKey && errorText(errorKey);
   const picked = data?.find(({ id }) => id === pickedId);
 
   function finish(punched: Punched, action: StaffClockAction) {
@@ -47,9 +49,12 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
           <ClockPin member={picked} onDone={finish} />
         </>
       ) : (
-        <ListStates list={data} error={errorKey && errorText(errorKey)} empty={t('staff_shifts.empty')}>
-          {(members) => <MemberList members={members} onPick={setPickedId} />}
-        </ListStates>
+        <>
+          {data && <ErrorBox>{error}</ErrorBox>}
+          <ListStates list={data} error={error} empty={t('staff_shifts.empty')}>
+            {(members) => <MemberList members={members} onPick={setPickedId} />}
+          </ListStates>
+        </>
       )}
     </Modal>
   );

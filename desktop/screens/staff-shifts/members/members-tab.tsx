@@ -17,7 +17,7 @@ export function MembersTab({ onOpenAccounting, ...tab }: MembersTabProps) {
   const [editedId, setEditedId] = useState<string | null>(null);
   const edited = members.find(({ id }) => id === editedId);
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <>
       <h1 className="px-1 text-lg font-semibold">{t('staff_shifts.tab.staff')}</h1>
       <Card className="gap-0 py-0 pt-1">
         <Table className="[&_td]:h-14">
@@ -70,6 +70,6 @@ export function MembersTab({ onOpenAccounting, ...tab }: MembersTabProps) {
         </Table>
       </Card>
       {edited && <MemberDialog {...tab} member={edited} onClose={() => setEditedId(null)} />}
-    </main>
+    </>
   );
 }

@@ -34,6 +34,8 @@ type Sent = Map<string, { row: SheetRow; id: string | null }>;
 // `count`: how many changes there were.
 type SaveResult = { ok: true; count: number } | { ok: false; errorKey: string };
 
+export type FloorDraft = ReturnType<typeof createFloorDraft>;
+
 const path = (kind: 'tables' | 'areas', id: string) => `/tables/${kind}/${encodeURIComponent(id)}`;
 
 // The restaurant's floor with all that was changed here and not saved yet.
@@ -157,6 +159,14 @@ export function createFloorDraft() {
       await settle(sent);
       if (refusal && !refusal.ok) return { ok: false, errorKey: refusal.errorKey };
       return { ok: true, count };
+    },
+
+    // Gone is gone, though the answer was lost or another till was faster.
+    async remove(kind: 'tables' | 'areas', id: string) {
+      const answer = await apiRequest('DELETE', path(kind, id));
+      const now = await refresh();
+      const isGone = now !== null && ![...now.areas, ...tablesOn(now)].some((row) => row.id === id);
+      return isGone ? { ok: true as const } : answer;
     },
   };
 }

@@ -41,7 +41,8 @@ async function ask(isOutdated: boolean): Promise<MenuSnapshot | null> {
   lastAnswered = asked;
   queryClient.cancelQueries({ queryKey: menu.queryKey });
   queryClient.setQueryData(menu.queryKey, answer);
-  return answer;
+  // Whatever hasn't changed is the same object as before: its tiles are not drawn again.
+  return knownMenu();
 }
 
 // Null: not read yet, or this computer never had one. Follows what is changed elsewhere.

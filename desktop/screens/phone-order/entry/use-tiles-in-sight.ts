@@ -6,6 +6,9 @@ const ROWS_BEYOND = 2;
 
 type Sight = { columns: number; firstRow: number; rows: number };
 
+// Of the last box. The next one begins with it: tiles for another sight would have to be laid out twice.
+let lastSight: Sight = { columns: 4, firstRow: 0, rows: 12 };
+
 const isSame = (one: Sight, other: Sight) =>
   one.columns === other.columns && one.firstRow === other.firstRow && one.rows === other.rows;
 
@@ -20,12 +23,13 @@ function lookAt(box: HTMLElement): Sight {
 
 // A menu may have hundreds of products: only the tiles in sight exist. The box scrolls, and holds the grid.
 export function useTilesInSight(box: RefObject<HTMLElement | null>, count: number) {
-  const [sight, setSight] = useState<Sight>({ columns: 4, firstRow: 0, rows: 12 });
+  const [sight, setSight] = useState<Sight>(() => ({ ...lastSight, firstRow: 0 }));
   const { columns, firstRow, rows } = sight;
 
   const look = useCallback(() => {
     if (!box.current) return;
     const seen = lookAt(box.current);
+    lastSight = seen;
     setSight((known) => (isSame(known, seen) ? known : seen));
   }, [box]);
 

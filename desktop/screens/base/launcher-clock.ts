@@ -1,14 +1,13 @@
 import type { DayClock } from '@core/day-clock';
-import { DISPLAY_TIME_ZONE, localeOf } from './format';
+import { formatInstant, localeOf } from './format';
 
 // "22 Aralık Salı" and "18:59", by the restaurant's clock or by that of this computer.
 export function launcherClock(nowMs: number, clock: DayClock, language: string) {
   const format = (fields: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(localeOf(language), {
-      timeZone: clock === 'restaurant' ? DISPLAY_TIME_ZONE : undefined,
-      hourCycle: 'h23',
-      ...fields,
-    }).format(nowMs);
+    clock === 'restaurant'
+      ? formatInstant(nowMs, language, fields)
+      : // Made anew each time, since somebody may put this computer's time zone right.
+        new Intl.DateTimeFormat(localeOf(language), { hourCycle: 'h23', ...fields }).format(nowMs);
   const time = format({ hour: '2-digit', minute: '2-digit' });
   return {
     date: format({ weekday: 'long', day: 'numeric', month: 'long' }),

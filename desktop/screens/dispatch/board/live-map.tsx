@@ -2,7 +2,7 @@ import { lazyScreen } from '@screens/base/lazy-screen';
 import { useRestaurantName } from '@screens/base/restaurant-name';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { loadMapsConfig, useMapsConfig } from '../maps/maps-config';
 import { configTiles, FALLBACK_TILES, tilesKey } from '../maps/tiles';
@@ -21,8 +21,11 @@ type LiveMapProps = {
 
 const NOTHING: DispatchBoard = { orders: [], couriers: [] };
 
+// Setting up a map takes a moment that the lists beside it don't wait for.
+export const LiveMap = (props: LiveMapProps) => useDeferredValue(true, false) && <BoardMap {...props} />;
+
 // The board on whichever kind of map the restaurant has set up. Without one, only the couriers show.
-export function LiveMap({ board, shop, now, selectedId, isolatedId, onIsolatedChange }: LiveMapProps) {
+function BoardMap({ board, shop, now, selectedId, isolatedId, onIsolatedChange }: LiveMapProps) {
   const { t } = useTranslation();
   const config = useMapsConfig();
   const restaurantName = useRestaurantName();

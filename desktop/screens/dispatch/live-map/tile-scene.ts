@@ -37,9 +37,10 @@ export function createTileScene(map: TileMap) {
     const members = membersKey(couriers, restaurant, placed);
     const points = [...couriers.map(({ lastPing }) => lastPing), ...placed];
     if (points.length === 0 || members === fitted) return;
-    fitted = members;
     const bounds = boundsOf(restaurant ? [...points, restaurant] : points);
-    map.fitBounds(bounds, placed.length > 0 ? FIT_ORDERS : FIT);
+    // A map that opens is there at once: on a slow computer its flight would keep the whole screen busy.
+    map.fitBounds(bounds, { ...(placed.length > 0 ? FIT_ORDERS : FIT), animate: fitted !== '' });
+    fitted = members;
   }
 
   return (scene: BoardScene, t: Translate) => {

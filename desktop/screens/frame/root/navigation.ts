@@ -237,7 +237,10 @@ export const reportOrder = (
   seq: number,
   orderDirty: boolean,
   orderCustomer: string | null,
-): RootState => (isOnShow(state, seq) ? { ...state, orderDirty, orderCustomer } : state);
+): RootState => {
+  const isNews = state.orderDirty !== orderDirty || state.orderCustomer !== orderCustomer;
+  return isNews && isOnShow(state, seq) ? { ...state, orderDirty, orderCustomer } : state;
+};
 
 const endOrder = (state: RootState, view: View): RootState => ({
   ...show(state, view),

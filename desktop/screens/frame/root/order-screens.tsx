@@ -1,5 +1,5 @@
 import type { ShowToast } from '@screens/base/show-toast';
-import { Activity, useEffect } from 'react';
+import { Activity, memo, useEffect } from 'react';
 import { offerNewOrder } from '../top-bar/app-top-bar';
 import { finishOrder, leaveOrder, openParkedList, reportOrder } from './navigation';
 import { go, useRoot } from './root';
@@ -8,7 +8,7 @@ import { screens } from './views';
 
 // The order being taken and the parked ones: one list by their numbers, so that each screen keeps its state
 // while it changes place. A parked one is no part of the page: neither its keys nor its dialogs reach staff.
-export function OrderScreens({ showToast }: { showToast: ShowToast }) {
+export const OrderScreens = memo(function OrderScreens({ showToast }: { showToast: ShowToast }) {
   const { view, orderMountSeq, orderPrefill, editTarget, parkedOrders } = useRoot();
   const onShow = view === 'order' ? orderMountSeq : null;
   const isTakingOrder = onShow !== null;
@@ -38,4 +38,4 @@ export function OrderScreens({ showToast }: { showToast: ShowToast }) {
         </ScreenGuard>
       </Activity>
     ));
-}
+});

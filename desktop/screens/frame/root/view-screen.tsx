@@ -1,6 +1,7 @@
 import type { View } from '@screens/base/views/view';
 import { reopenCall } from '@screens/phone-order/calls/reopen-call';
 import { useCallDeck } from '@screens/phone-order/calls/use-call-deck';
+import { memo } from 'react';
 import { acknowledgeIncoming, useOrderAlerts } from '../listeners/order-alerts';
 import {
   leaveSettingsHub,
@@ -24,8 +25,9 @@ import { logout, nav } from './ways';
 
 const openOwnModule = (view: View) => () => go(openModule, 'orders', view);
 
-// The screen of a view. A key makes it start afresh when what it opens on changes.
-export function ViewScreen({ view }: { view: Exclude<View, 'login' | 'order'> }) {
+// The screen of a view. A key makes it start afresh when what it opens on changes. The frame draws itself again whenever the
+// restaurant's settings are read, as they are by each screen that opens.
+export const ViewScreen = memo(function ViewScreen({ view }: { view: Exclude<View, 'login' | 'order'> }) {
   const { settingsInitialTab, pastOrdersSource, barModule, whatsappFocusId, whatsappAdminTab } = useRoot();
 
   switch (view) {
@@ -98,7 +100,7 @@ export function ViewScreen({ view }: { view: Exclude<View, 'login' | 'order'> })
       return <Screen />;
     }
   }
-}
+});
 
 function Launcher() {
   return (

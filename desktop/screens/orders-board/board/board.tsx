@@ -75,7 +75,10 @@ export default function Board(props: ScreenProps['home']) {
         {!isBarHidden && <QuickSettingsBar switches={switches} onHide={() => setIsBarHidden(true)} />}
         <BoardTools
           {...props}
-          presses={presses}
+          press={press}
+          isBusy={isBusy}
+          showToast={showToast}
+          showError={showError}
           onShowQuickBar={isBarHidden ? () => setIsBarHidden(false) : null}
         />
       </div>

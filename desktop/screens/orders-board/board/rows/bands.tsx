@@ -5,7 +5,7 @@ import { useRestaurantName } from '@screens/base/restaurant-name';
 import { Badge } from '@screens/kit/badge';
 import { Rows } from '@screens/kit/rows';
 import type { LocalOrder } from '@shared/device/local-order';
-import { type ReactNode, useMemo } from 'react';
+import { memo, type ReactNode, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { OpenDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
@@ -27,7 +27,8 @@ type BandsProps = {
 };
 
 // The open orders of the day, by what has to happen next.
-export function Bands({ local, branch, courierNames, rowsToDraw, isBusy, ...common }: BandsProps) {
+export const Bands = memo(function Bands(props: BandsProps) {
+  const { local, branch, courierNames, rowsToDraw, isBusy, ...common } = props;
   const restaurantName = useRestaurantName() ?? '';
   const bands = useMemo(
     () => groupByBand(mergeWithBranches(local, branch.rows), ({ order }) => order),
@@ -54,7 +55,7 @@ export function Bands({ local, branch, courierNames, rowsToDraw, isBusy, ...comm
       </OrderBand>
     );
   });
-}
+});
 
 function OrderBand({ band, count, children }: { band: Band; count: number; children: ReactNode }) {
   const { t } = useTranslation();

@@ -6,7 +6,7 @@ import { Button, type ButtonProps } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Toolbar } from '@screens/kit/toolbar';
-import type { usePress } from '@screens/kit/use-press';
+import type { Press } from '@screens/kit/use-press';
 import {
   Archive,
   Bike,
@@ -17,7 +17,7 @@ import {
   RefreshCw,
   SlidersHorizontal,
 } from 'lucide-react';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { refreshOrders } from '../orders/order-requests';
 import { BarSigns } from './bar-signs';
@@ -36,16 +36,18 @@ type BoardToolsProps = Pick<
   | 'onOpenCall'
   | 'unackedIncoming'
   | 'onAckIncoming'
-> & {
-  presses: ReturnType<typeof usePress>;
-  // Given while the quick bar is hidden.
-  onShowQuickBar: (() => void) | null;
-};
+> &
+  Press & {
+    isBusy: (key: string) => boolean;
+    // Given while the quick bar is hidden.
+    onShowQuickBar: (() => void) | null;
+  };
 
 // What goes on around the orders: printer, telephone, parked carts and the way to the cloud.
-export function BoardTools({ presses, onShowQuickBar, ...props }: BoardToolsProps) {
+export const BoardTools = memo(function BoardTools(props: BoardToolsProps) {
+  const { nav, parkedCount, recentCalls, onShowQuickBar, press, showToast, showError } = props;
+  const presses = { press, showToast, showError };
   const { t } = useTranslation();
-  const { nav, parkedCount, recentCalls } = props;
   const sync = useSyncStatus();
   const queue = usePrintQueue();
   const [sheet, setSheet] = useState<'print' | 'calls' | 'sync' | null>(null);
@@ -100,7 +102,7 @@ export function BoardTools({ presses, onShowQuickBar, ...props }: BoardToolsProp
             title={t('home.sync.hint')}
             waiting={sync?.pendingCount}
             failed={sync?.failedCount}
-            disabled={presses.isBusy(SYNC_QUERY)}
+            disabled={props.isBusy(SYNC_QUERY)}
             onClick={() => {
               if (sync && sync.failedCount > 0) setSheet('sync');
               querySync();
@@ -119,12 +121,12 @@ export function BoardTools({ presses, onShowQuickBar, ...props }: BoardToolsProp
       {sheet === 'sync' && <SyncSheet sync={sync} onClose={close} {...presses} />}
     </>
   );
-}
+});
 
 const SYNC_QUERY = 'sync query';
 
 // Asks Trendyol for orders that have not come by themselves.
-function useSyncQuery({ press, showToast, showError }: ReturnType<typeof usePress>) {
+function useSyncQuery({ press, showToast, showError }: Press) {
   const { t } = useTranslation();
   return () =>
     press(SYNC_QUERY, async () => {

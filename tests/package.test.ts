@@ -10,6 +10,7 @@ import {
   readdirSync,
   readFileSync,
   renameSync,
+  symlinkSync,
   writeFileSync,
 } from 'node:fs';
 import { createServer } from 'node:https';
@@ -34,6 +35,7 @@ declare const dazazedere: Dazazedere;
 const folder = mkdtempSync(join(tmpdir(), 'tarlemo-package-'));
 const program = join(folder, 'Tarlemo-Pos');
 const dataFolder = join(folder, 'tarlemo-pos');
+const archive = join(folder, 'first', `Tarlemo-Pos-${version}.zip`);
 const started = join(folder, 'started');
 
 // Serves what the maker has made, over https as in earnest.
@@ -56,6 +58,15 @@ exec "${findBrowser()}" --proxy-server=127.0.0.1:1 "$@"
 // Staff aren't root, whom the browser spares its warnings.
 const NOBODY = 65534;
 const asStaff = process.getuid?.() === 0 ? { uid: NOBODY, gid: NOBODY } : {};
+
+const open = (env: NodeJS.ProcessEnv) =>
+  spawn(join(program, LAUNCHER), {
+    ...asStaff,
+    cwd: folder,
+    env: { HOME: folder, XDG_CONFIG_HOME: folder, ...env },
+    stdio: 'ignore',
+  });
+
 // Each program that was started, and its browser.
 const runs = () =>
   (existsSync(started) ? readFileSync(started, 'utf8').trim().split('\n') : []).map((line) => {
@@ -78,6 +89,8 @@ beforeAll(async () => {
   writeFileSync(join(folder, 'browser'), browser, { mode: 0o755 });
   // Nobody listens there.
   storeCloudAddress(dataFolder, 'http://127.0.0.1:1');
+  await makePackage();
+  if (asStaff.uid) spawnSync('chown', ['-R', `${NOBODY}:${NOBODY}`, folder]);
 });
 afterAll(async () => {
   // Each one before it has made place for the next.
@@ -91,7 +104,7 @@ afterAll(async () => {
   await removeFolder(folder);
 });
 
-async function makePackage(): Promise<string> {
+async function makePackage() {
   const { port } = server.address() as AddressInfo;
   const key = join(folder, 'maker.pem');
   writeFileSync(key, maker.privateKey.export({ format: 'pem', type: 'pkcs8' }));
@@ -106,9 +119,7 @@ async function makePackage(): Promise<string> {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   expect(await once(packing, 'exit')).toEqual([0, null]);
-  const archive = join(folder, 'first', `Tarlemo-Pos-${version}.zip`);
   installArchive(archive, program);
-  return archive;
 }
 
 // The same program under a higher number.
@@ -126,24 +137,28 @@ function offerNext(next: string) {
   writeFileSync(join(folder, 'feed', 'update.json'), JSON.stringify(update));
 }
 
-test('a packaged program opens by itself and updates itself to the next version', async () => {
-  const archive = await makePackage();
+test('the maker signs what was packaged', () => {
   const signed = JSON.parse(readFileSync(join(folder, 'first', 'update.json'), 'utf8'));
   expect(signed).toEqual(signUpdate(archive, version, maker.privateKey));
+});
 
-  if (asStaff.uid) spawnSync('chown', ['-R', `${NOBODY}:${NOBODY}`, folder]);
-  spawn(join(program, LAUNCHER), {
-    ...asStaff,
-    cwd: folder,
-    env: {
-      PATH: process.env.PATH,
-      HOME: folder,
-      XDG_CONFIG_HOME: folder,
-      TARLEMO_BROWSER: join(folder, 'browser'),
-      DAZAZEDERE_DEVTOOLS_PORT: '0',
-      NODE_EXTRA_CA_CERTS: certificate,
-    },
-    stdio: 'ignore',
+test('without a browser a text on the screen says where to get one', async () => {
+  const tools = join(folder, 'tools');
+  mkdirSync(tools);
+  for (const tool of ['dirname', 'readlink', 'cp']) symlinkSync(`/usr/bin/${tool}`, join(tools, tool));
+  const shown = join(folder, 'shown');
+  writeFileSync(join(tools, 'xdg-open'), `#!/bin/sh\ncp "$1" "${shown}"\n`, { mode: 0o755 });
+
+  expect(await once(open({ PATH: tools }), 'exit')).toEqual([1, null]);
+  await soon(() => expect(readFileSync(shown, 'utf8')).toContain('https://www.google.com/chrome'));
+});
+
+test('a packaged program opens by itself and updates itself to the next version', async () => {
+  open({
+    PATH: process.env.PATH,
+    TARLEMO_BROWSER: join(folder, 'browser'),
+    DAZAZEDERE_DEVTOOLS_PORT: '0',
+    NODE_EXTRA_CA_CERTS: certificate,
   });
   const first = await connectToWindow(dataFolder);
   await first.page.getByRole('textbox', { name: 'Şifre' }).waitFor();

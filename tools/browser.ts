@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { findBrowser, whyNoBrowser } from '@shell/browser-program';
+import { findBrowser } from '@shell/browser-program';
 
 const succeeds = (program: string, ...args: string[]) =>
   spawnSync(program, args, { stdio: 'ignore' }).status === 0;
@@ -24,6 +24,11 @@ export function needBrowser() {
   const installer = process.env.TARLEMO_BROWSER ? null : aptGet();
   if (installer) installChromium(installer);
   if (findBrowser()) return;
-  console.error(whyNoBrowser());
+  const { TARLEMO_BROWSER: named } = process.env;
+  console.error(
+    named
+      ? `There is no program ${named}, which TARLEMO_BROWSER names.`
+      : 'The window needs a browser: install Google Chrome, Microsoft Edge or Chromium, or name one in TARLEMO_BROWSER.',
+  );
   process.exit(1);
 }

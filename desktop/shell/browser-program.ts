@@ -48,8 +48,3 @@ export function findBrowser(computer = thisComputer): string | null {
   const places = named ? [named, ...onPath(computer, [named])] : usualPlaces(computer);
   return places.find(computer.canRun) ?? null;
 }
-
-export function whyNoBrowser({ env } = thisComputer): string {
-  if (env.TARLEMO_BROWSER) return `There is no program ${env.TARLEMO_BROWSER}, which TARLEMO_BROWSER names.`;
-  return 'The window needs a browser: install Google Chrome, Microsoft Edge or Chromium, or name one in TARLEMO_BROWSER.';
-}

@@ -7,9 +7,10 @@ import { version } from '../../package.json';
 import { appDataFolder, DATA_FOLDER_NAME } from './app-data-folder';
 import { type Browser, browserFlags, startBrowser } from './browser';
 import { prepareProfile } from './browser-profile';
-import { findBrowser, whyNoBrowser } from './browser-program';
+import { findBrowser } from './browser-program';
 import { DesktopWindow } from './desktop-window';
 import { showErrorPage } from './error-page';
+import { tellNoBrowser } from './no-browser';
 import { listPrinters } from './os-printers';
 import { openOutside } from './outside';
 import { answerCall } from './page-calls';
@@ -124,7 +125,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
   async #startBrowser() {
     const program = findBrowser();
     if (!program) {
-      console.error(whyNoBrowser());
+      tellNoBrowser(this.dataFolder);
       return this.exit(1);
     }
     // On Windows the browser leaves its crash dumps in the data folder, where the diagnostics look for them.

@@ -6,7 +6,7 @@ const OPENERS: Partial<Record<NodeJS.Platform, readonly [string, ...string[]]>> 
   darwin: ['open'],
 };
 
-// The computer's own browser, telephone or mail program opens it.
+// The computer's own browser, telephone or mail program opens it, or whatever shows a file.
 export function openOutside(url: string, platform = process.platform, run = spawn): Promise<void> {
   const [program, ...args] = OPENERS[platform] ?? ['xdg-open'];
   return new Promise((resolve, reject) => {

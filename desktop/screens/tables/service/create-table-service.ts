@@ -81,7 +81,11 @@ export function createTableService(): TableService {
 
     leaveSheet: desk.leaveSheet,
     ...sheet,
-    add: (draft) => sheet.changeCart({ type: 'add', draft }),
+    add(draft) {
+      sheet.changeCart({ type: 'add', draft });
+      // Where another till has closed the bill before, it begins a new one.
+      readings.followBoard();
+    },
     changeGuests: (guests) => change({ guests }),
     toggleEditing: () => change(({ isEditing }) => ({ isEditing: !isEditing })),
 

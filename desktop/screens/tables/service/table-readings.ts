@@ -110,6 +110,7 @@ export function createTableReadings(desk: TableDesk) {
 
   const readings = {
     takeBill,
+    followBoard,
 
     // Null when it could not be read.
     async loadBoard(): Promise<TablesBoard | null> {

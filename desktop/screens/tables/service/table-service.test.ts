@@ -264,6 +264,9 @@ test('a bill that another till closes leaves the round that is being typed as an
   await sitDown(T2);
   await closeElsewhere(id('02'));
   expect(state()).toMatchObject({ entry: { kind: 'round' }, billErrorKey: 'tables.not_open' });
+  tables.add(kunefe);
+  expect(state()).toMatchObject({ entry: { kind: 'open' }, cart: [{ productName: 'Künefe' }] });
+  told = [];
 
   await sitDown(T1);
   tables.add(kunefe);

@@ -109,7 +109,9 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
           </Card>
         )}
       </ListStates>
-      {restaurantId === null && <PolicyCard isLocked={!isOwner} onError={(text) => showToast(text, 'err')} />}
+      {restaurantId === null && (
+        <PolicyCard ownerOnly={!isOwner} onError={(text) => showToast(text, 'err')} />
+      )}
       {isAdding && (
         <AddCourier
           knownIds={new Set(working.data?.map(({ id }) => id))}

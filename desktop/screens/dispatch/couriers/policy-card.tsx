@@ -1,10 +1,9 @@
-import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
 import { catchLostFocus } from '@screens/kit/focus';
 import { Switch } from '@screens/kit/switch';
-import { type CourierPolicy, defaultCourierPolicy } from '@shared/records/dispatch/courier-policy';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
+import type { CourierPolicy } from '@shared/records/dispatch/courier-policy';
 import { useTranslation } from 'react-i18next';
 
 const SWITCHES: readonly (keyof CourierPolicy)[] = [
@@ -18,18 +17,9 @@ const SWITCHES: readonly (keyof CourierPolicy)[] = [
 ];
 
 // What couriers may do on their phones.
-export function PolicyCard({ isLocked, onError }: { isLocked: boolean; onError: (text: string) => void }) {
+export function PolicyCard(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
-  const settings = useRestaurantSettings();
-  const { run, isBusy } = useRunOnce();
-  const policy = settings?.courierPolicy ?? defaultCourierPolicy;
-
-  async function turn(key: keyof CourierPolicy, isOn: boolean) {
-    const answer = await run('save', () =>
-      changeRestaurantSettings(({ courierPolicy }) => ({ courierPolicy: { ...courierPolicy, [key]: isOn } })),
-    );
-    if (answer && !answer.ok) onError(t('settings.saveFailed'));
-  }
+  const { settings, isLocked, save } = useSettingsCard(inputs);
 
   return (
     // Narrow, so that a switch stands near its words.
@@ -47,9 +37,11 @@ export function PolicyCard({ isLocked, onError }: { isLocked: boolean; onError: 
           className="min-h-10 border-t xl:min-h-11"
         >
           <Switch
-            checked={policy[key]}
-            disabled={isLocked || !settings || isBusy('save')}
-            onCheckedChange={(isOn) => turn(key, isOn)}
+            checked={settings.courierPolicy[key]}
+            disabled={isLocked}
+            onCheckedChange={(isOn) =>
+              save(({ courierPolicy }) => ({ courierPolicy: { ...courierPolicy, [key]: isOn } }))
+            }
           />
         </Field>
       ))}

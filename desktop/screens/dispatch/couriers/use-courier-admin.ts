@@ -1,7 +1,6 @@
 import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
 import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { usePress } from '@screens/kit/use-press';
 import { type CourierListRow, courierListRowSchema } from '@shared/records/dispatch/couriers';
@@ -28,7 +27,7 @@ export const hasLeft = (courierId: string) => (newest: readonly CourierListRow[]
 // The couriers of this restaurant, or of another one of its owner.
 export function useCourierAdmin(restaurantId: string | null) {
   const { t } = useTranslation();
-  const { toast, showToast, showError, press, isBusy } = usePress();
+  const { toast, showToast, showError, send, isBusy } = usePress();
   const working = useCloudRead(LIST, couriers, { restaurantId });
   const deleted = useCloudRead(`${LIST}?deleted=1`, couriers, { restaurantId });
   const board = useCloudRead('/dispatch/board', dispatchBoardSchema, { restaurantId });
@@ -45,15 +44,14 @@ export function useCourierAdmin(restaurantId: string | null) {
 
   // One at a time, and what came of it is on screen before the next press.
   const change: CourierChange = async (done, method, path, body, hasHappened = () => false) => {
-    const isDone = await press('change', async () => {
+    async function ask() {
       const sent = await apiRequest(method, LIST + path, body, restaurantId);
       const answer = await orDoneAnyway(sent, LIST, couriers, hasHappened, restaurantId);
+      // Why the lists can't be read again comes after it.
       if (answer.ok) showToast(t(`couriers.${done}`));
-      else showError(answer.errorKey);
-      if (answer.ok || isUnanswered(answer)) await readAgain();
-      return answer.ok;
-    });
-    return isDone ?? false;
+      return answer;
+    }
+    return (await send('change', ask, readAgain)) !== null;
   };
 
   return { working, deleted, onDuty, readAgain, change, isBusy: isBusy('change'), toast, showToast };

@@ -1,32 +1,20 @@
-import { deliverMinuteChoices, dispatchMinuteChoices } from '@core/board/auto-advance';
-import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
+import { deliverMinuteChoices, dispatchMinuteChoices, nextAutoAdvance } from '@core/board/auto-advance';
 import { Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SettingsRow } from '@screens/kit/settings-row';
 import { SwitchRow } from '@screens/kit/switch-row';
-import { type AutoAdvance, defaultAutoAdvance } from '@shared/records/settings-blocks/auto-advance';
+import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
+import type { AutoAdvance } from '@shared/records/settings-blocks/auto-advance';
 import { useTranslation } from 'react-i18next';
-import { saveAutoAdvance } from './save-auto-advance';
 
-type AutoAdvanceCardProps = {
-  // Staff may look only.
-  ownerOnly: boolean;
-  onError: (text: string) => void;
-};
-
-export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
+export function AutoAdvanceCard(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
-  const settings = useRestaurantSettings();
-  const { run, isBusy } = useRunOnce();
-  const rule = settings?.autoAdvance ?? defaultAutoAdvance;
-  const disabled = ownerOnly || !settings || isBusy('rule');
+  const { settings, isLocked, save } = useSettingsCard(inputs);
+  const rule = settings.autoAdvance;
 
   const change = (changes: Partial<AutoAdvance>) =>
-    run('rule', async () => {
-      if (!(await saveAutoAdvance(changes))) onError(t('settings.saveFailed'));
-    });
+    save(({ autoAdvance }) => ({ autoAdvance: nextAutoAdvance(autoAdvance, changes) }));
 
   const minutes = (choices: readonly number[]) => (
     <Options values={choices} text={(count) => t('home.quickbar.minutes', { count })} />
@@ -39,7 +27,7 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
           key={key}
           label={t(`settings.autoAdvance.${key}`)}
           checked={rule[key]}
-          disabled={disabled}
+          disabled={isLocked}
           onCheckedChange={(isOn) => change({ [key]: isOn })}
         />
       ))}
@@ -47,7 +35,7 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
         <Select
           size="sm"
           value={String(rule.dispatchAfterMin)}
-          disabled={disabled}
+          disabled={isLocked}
           onChange={(value) => change({ dispatchAfterMin: Number(value) })}
         >
           {minutes(dispatchMinuteChoices(rule.deliverAfterMin))}
@@ -57,7 +45,7 @@ export function AutoAdvanceCard({ ownerOnly, onError }: AutoAdvanceCardProps) {
         <Select
           size="sm"
           value={String(rule.deliverAfterMin)}
-          disabled={disabled}
+          disabled={isLocked}
           onChange={(value) => change({ deliverAfterMin: Number(value) })}
         >
           {minutes(deliverMinuteChoices(rule.dispatchAfterMin))}

@@ -1,8 +1,9 @@
+import { nextAutoAdvance } from '@core/board/auto-advance';
 import { type ConnectedAccount, connectedAccounts } from '@core/board/platform-accounts';
 import { storeSwitchAccounts } from '@core/board/platform-stores';
 import { PLATFORM_STORE_POLL_MS } from '@core/board/refresh-times';
 import { keepReading } from '@screens/base/keep-reading';
-import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import type { usePress } from '@screens/kit/use-press';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -12,7 +13,6 @@ import { setAutoAccept, useAccountAlignment } from './account-alignment';
 import { createOperations } from './operations';
 import { refreshHealth, usePlatformHealth } from './platform-health';
 import { followStores, noteStores, setStoresOpen } from './platform-stores';
-import { saveAutoAdvance } from './save-auto-advance';
 
 // The switches of the quick bar: what they show, and what turning them does.
 export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<typeof usePress>) {
@@ -79,8 +79,10 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
   const turnAutoAdvance = (enabled: boolean) =>
     press('autoAdvance', async () => {
       if (!restaurant) return;
-      const isSaved = await saveAutoAdvance({ enabled });
-      if (!isSaved) showError('settings.saveFailed');
+      const answer = await changeRestaurantSettings(({ autoAdvance }) => ({
+        autoAdvance: nextAutoAdvance(autoAdvance, { enabled }),
+      }));
+      if (!answer.ok) showError('settings.saveFailed');
     });
 
   return {

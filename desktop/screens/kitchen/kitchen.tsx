@@ -1,12 +1,10 @@
 import { allTickets, averagePrepMinutes, cookedOrders, type KitchenTicket } from '@core/kitchen/tickets';
 import { isUnanswered } from '@screens/base/cloud-send';
-import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { todayOrders, useTodayOrders } from '@screens/base/today-orders';
 import { useNow } from '@screens/base/use-now';
 import { ListStates } from '@screens/kit/list-states';
 import { Toast } from '@screens/kit/toast';
-import { useToast } from '@screens/kit/use-toast';
+import { usePress } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -24,9 +22,7 @@ const stillWaits = ({ key, lines }: KitchenTicket) =>
 // What waits in the kitchen, for a display at the stove or the pass.
 export default function Kitchen() {
   const { t } = useTranslation();
-  const { toast, showToast } = useToast();
-  const { run, isBusy } = useRunOnce();
-  const errorText = useErrorText();
+  const { toast, send, isBusy } = usePress();
   const now = useNow();
   const rows = useTodayOrders();
   const orders = useMemo(() => rows && cookedOrders(rows), [rows]);
@@ -37,13 +33,11 @@ export default function Kitchen() {
   }, []);
 
   const finish = (ticket: KitchenTicket) =>
-    run(ticket.key, async () => {
-      const refusal = await markReady(ticket);
-      const isLost = refusal !== null && isUnanswered(refusal);
-      if (refusal && !isLost) showToast(errorText(refusal.errorKey), 'err');
+    send(ticket.key, async () => {
+      const answer = await markReady(ticket);
       await refreshOrders();
       // Of a lost answer, the orders tell whether it arrived.
-      if (isLost && stillWaits(ticket)) showToast(errorText(refusal.errorKey), 'err');
+      return isUnanswered(answer) && !stillWaits(ticket) ? { ok: true as const } : answer;
     });
 
   return (

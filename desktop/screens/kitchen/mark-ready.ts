@@ -1,10 +1,9 @@
 import { type KitchenTicket, readyChain } from '@core/kitchen/tickets';
-import { type ApiResult, apiRequest } from '@screens/base/api';
+import { apiRequest } from '@screens/base/api';
+import type { Refusable } from '@screens/base/refusable';
 
-type Refusal = Extract<ApiResult, { ok: false }>;
-
-// Stops at the first refusal and answers it; null when everything on the ticket is done.
-export async function markReady({ order, isTable }: KitchenTicket): Promise<Refusal | null> {
+// Stops at the first refusal and answers it.
+export async function markReady({ order, isTable }: KitchenTicket): Promise<Refusable> {
   const id = encodeURIComponent(order.id);
   const calls: { path: string; body?: object }[] = isTable
     ? [{ path: `/kitchen/orders/${id}/ready` }]
@@ -13,5 +12,5 @@ export async function markReady({ order, isTable }: KitchenTicket): Promise<Refu
     const answer = await apiRequest('POST', path, body);
     if (!answer.ok) return answer;
   }
-  return null;
+  return { ok: true };
 }

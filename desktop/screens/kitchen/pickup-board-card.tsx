@@ -2,7 +2,7 @@ import { useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { CopyButton } from '@screens/kit/copy-button';
@@ -31,7 +31,7 @@ type PickupBoardCardProps = { onError: (message: string) => void; onSaved: (mess
 export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((refusal) => onError(errorText(refusal)));
   const { data, isLoading, errorKey, replace } = useCloudRead(PATH, pickupBoardLinkDtoSchema);
   const [asked, setAsked] = useState<'boardRegenerate' | 'boardDisable' | null>(null);
   const url = data?.url ?? null;
@@ -39,15 +39,14 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
 
   async function act(action: Action) {
     const { method, success } = ACTIONS[action];
-    const answer = await run('board', async () => {
+    const changed = await send('board', async () => {
       const sent = await sendCloud(method, PATH, undefined, pickupBoardLinkDtoSchema);
       // It may have been done all the same, and then the link on screen opens nothing any more.
       return orDoneAnyway(sent, PATH, pickupBoardLinkDtoSchema, (now) => now.url !== url);
     });
-    if (!answer) return;
     setAsked(null);
-    if (!answer.ok) return onError(errorText(answer.errorKey));
-    replace(answer.data);
+    if (!changed) return;
+    replace(changed.data);
     onSaved(t(success));
   }
 

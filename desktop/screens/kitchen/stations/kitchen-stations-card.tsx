@@ -2,7 +2,7 @@ import { apiRequest } from '@screens/base/api';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { useMenu } from '@screens/base/menu';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardContent, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -28,7 +28,7 @@ type OpenDialog = { kind: 'edit' | 'delete'; station: KitchenStationDto } | { ki
 export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStationsCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) => onError(errorText(errorKey)));
   const { data, errorKey, refresh } = useCloudRead(STATIONS_PATH, kitchenStationsDtoSchema);
   const menu = useMenu();
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
@@ -42,14 +42,12 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   }
 
   async function remove({ id }: KitchenStationDto) {
-    const answer = await run('delete', () =>
+    const deleted = await send('delete', () =>
       apiRequest('DELETE', `${STATIONS_PATH}/${encodeURIComponent(id)}`),
     );
-    if (!answer) return;
     // By now staff may be filling in another station.
     setDialog((current) => (current?.kind === 'delete' && current.station.id === id ? null : current));
-    if (answer.ok) onSaved(t('kitchen.stationDeleted'));
-    else onError(errorText(answer.errorKey));
+    if (deleted) onSaved(t('kitchen.stationDeleted'));
     refresh();
   }
 

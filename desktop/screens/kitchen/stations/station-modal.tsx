@@ -6,8 +6,6 @@ import {
 } from '@core/kitchen/station-draft';
 import { activeInOrder } from '@core/menu/sort-order';
 import { createsOneRow } from '@screens/base/creates-one-row';
-import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -15,6 +13,7 @@ import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { Segmented } from '@screens/kit/segmented';
 import { TextInput } from '@screens/kit/text-input';
+import { useFormPress } from '@screens/kit/use-press';
 import { KITCHEN_STATION_NAME_MAX, type KitchenStationDto } from '@shared/device/kitchen-stations';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { useState } from 'react';
@@ -33,24 +32,20 @@ type StationModalProps = {
 
 export function StationModal({ edited, stations, menu, onClose, onDone }: StationModalProps) {
   const { t } = useTranslation();
-  const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { error, refuse, send, isBusy } = useFormPress();
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
-  const [errorKey, setErrorKey] = useState<string | null>(null);
   const [create] = useState(createsOneRow<KitchenStationDto, unknown>);
   const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });
   const categories = activeInOrder(menu?.categories ?? []);
 
   async function save() {
     const checked = stationInputOf(draft);
-    setErrorKey(checked.ok ? null : checked.errorKey);
-    if (!checked.ok) return;
+    if (!checked.ok) return refuse(checked.errorKey);
     const { input } = checked;
-    const answer = await run('save', () =>
+    const saved = await send('save', () =>
       edited ? changeStation(edited, draft, input) : create(newStation(input, stations)),
     );
-    if (answer?.ok) onDone(t(edited ? 'kitchen.stationSaved' : 'kitchen.stationCreated'));
-    else if (answer) setErrorKey(answer.errorKey);
+    if (saved) onDone(t(edited ? 'kitchen.stationSaved' : 'kitchen.stationCreated'));
   }
 
   return (
@@ -78,7 +73,7 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
           picked={draft.productIds}
           onChange={(productIds) => change({ productIds })}
         />
-        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy('save')}>{t('common.save')}</SubmitButton>

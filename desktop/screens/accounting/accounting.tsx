@@ -47,7 +47,6 @@ export default function Accounting() {
   const isOwner = useIsOwner();
   const today = businessDateAt(useMinuteClock(), useRestaurantSettings()?.businessDayStartHour);
   const presses = usePress();
-  const { showToast, showError } = presses;
 
   const [tab, setTab] = useState<(typeof TABS)[number]>('expenses');
   const [dayCloseReload, setDayCloseReload] = useState(0);
@@ -175,8 +174,7 @@ export default function Accounting() {
           onOpenShiftCard={changes.openShiftCard}
           onToggleEmployee={changes.toggleEmployee}
           onReload={refresh}
-          onError={showError}
-          onToast={showToast}
+          presses={presses}
         />
       )}
       {tab === 'dayClose' && (

@@ -42,7 +42,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
   // Raised by each change and by the refresh button: the lists of a range read again.
   const [revision, setRevision] = useState(0);
   const presses = usePress();
-  const { showToast, showError, press } = presses;
+  const { showToast, showError, send } = presses;
   const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers);
   useKeepReading(refresh, { everyMs: TICK_MS });
 
@@ -52,19 +52,12 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
   }
 
   // One change at a time. A refusal, too, often means that the lists are outdated: they are read before the next press.
-  async function change<Answer extends Refusable>(
-    work: () => Promise<Answer>,
-  ): Promise<Extract<Answer, { ok: true }> | null> {
-    const answer = await press('shifts', async () => {
-      const sent = await work();
+  const change = <Answer extends Refusable>(work: () => Promise<Answer>) =>
+    send('shifts', async () => {
+      const answer = await work();
       await readAgain();
-      return sent;
+      return answer;
     });
-    if (!answer) return null;
-    if (answer.ok) return answer as Extract<Answer, { ok: true }>;
-    showError(answer.errorKey);
-    return null;
-  }
 
   const tellClock = (punched: Punched, action: StaffClockAction) =>
     showToast(clockDoneText(punched, action, t));

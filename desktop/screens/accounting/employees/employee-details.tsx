@@ -1,7 +1,6 @@
 import { buildEmployeeInput, type EmployeeForm } from '@core/accounting/employee-cards';
 import { changedFields } from '@core/changed-fields';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { useRunOnce } from '@screens/base/run-once';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow } from '@screens/kit/modal';
@@ -44,11 +43,9 @@ export function EmployeeDetails({
   month,
   isOwner,
   onSaved,
-  onError,
-  onToast,
+  presses: { send, isBusy, showToast },
 }: EmployeeDetailsProps) {
   const { t } = useTranslation();
-  const { run, isBusy } = useRunOnce();
   const [stored, setStored] = useState(() => detailsOf(employee));
   const [details, setDetails] = useState(stored);
   const { data } = useCloudRead(isOwner ? '/staff-shifts/members' : null, members);
@@ -59,15 +56,12 @@ export function EmployeeDetails({
   // The card's own link stays on show, also while the members aren't known.
   const isLinkMissing = linked !== null && !offered.some(({ id }) => id === linked);
 
-  const save = () =>
-    run('save', async () => {
-      const changed = changedFields(inputOf(stored), inputOf(details));
-      const answer = await changeEmployee(employee.id, month, changed);
-      if (!answer.ok) return onError(answer.errorKey);
-      setStored(details);
-      onToast(t('preacc.employeeUpdated'));
-      await onSaved();
-    });
+  async function save() {
+    const changed = changedFields(inputOf(stored), inputOf(details));
+    if (!(await send('card', () => changeEmployee(employee.id, month, changed), onSaved))) return;
+    setStored(details);
+    showToast(t('preacc.employeeUpdated'));
+  }
 
   return (
     <Form onSubmit={save}>
@@ -93,7 +87,7 @@ export function EmployeeDetails({
       </EmployeeFields>
       {isOwner && (
         <ActionRow>
-          <SubmitButton disabled={isBusy('save') || !details.name.trim()}>{t('common.save')}</SubmitButton>
+          <SubmitButton disabled={isBusy('card') || !details.name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       )}
     </Form>

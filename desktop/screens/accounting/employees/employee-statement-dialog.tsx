@@ -2,6 +2,7 @@ import { displayPhone, initialsOf } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
 import { Modal } from '@screens/kit/modal';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
+import type { usePress } from '@screens/kit/use-press';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
 import { useTranslation } from 'react-i18next';
 import { Mark } from '../mark';
@@ -17,8 +18,7 @@ export type EmployeeStatementDialogProps = {
   isOwner: boolean;
   onClose: () => void;
   onSaved: () => Promise<unknown>;
-  onError: (errorKey: string) => void;
-  onToast: (message: string) => void;
+  presses: ReturnType<typeof usePress>;
 };
 
 // One accounting card: what the person earned, and what is known of them.

@@ -1,5 +1,6 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { usePress } from '@screens/kit/use-press';
 import type { ServerResult } from '@shared/device/server-result';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
@@ -56,8 +57,7 @@ function Around({ read, ...props }: Partial<EmployeesTabProps> & { read: () => E
       onOpenShiftCard={() => {}}
       onToggleEmployee={() => {}}
       onReload={async () => setEmployees(read())}
-      onError={() => {}}
-      onToast={() => {}}
+      presses={usePress()}
       {...props}
     />
   );

@@ -3,13 +3,14 @@ import { staffMonthTotal } from '@core/accounting/employee-work';
 import { apiRequest } from '@screens/base/api';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Table, tableEdges } from '@screens/kit/table';
+import type { usePress } from '@screens/kit/use-press';
 import type { CreateEmployeeInput, EmployeeDto } from '@shared/records/accounting/employees';
 import { UserPlus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
@@ -34,8 +35,7 @@ export type EmployeesTabProps = {
   onOpenShiftCard: (employee: EmployeeDto) => void;
   onToggleEmployee: (employee: EmployeeDto) => void;
   onReload: () => Promise<unknown>;
-  onError: (errorKey: string) => void;
-  onToast: (message: string) => void;
+  presses: ReturnType<typeof usePress>;
 };
 
 const BLANK: EmployeeForm = {
@@ -144,8 +144,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
           isOwner={isOwner}
           onClose={() => setStatementId(null)}
           onSaved={tab.onReload}
-          onError={tab.onError}
-          onToast={tab.onToast}
+          presses={tab.presses}
         />
       )}
     </main>
@@ -161,21 +160,19 @@ type DeleteConfirmationProps = Pick<EmployeesTabProps, 'onReload'> & {
 function DeleteConfirmation({ employee, onReload, onClose }: DeleteConfirmationProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
-  const [error, setError] = useState<string | null>(null);
+  const [errorKey, setErrorKey] = useState<string | null>(null);
+  const { send, isBusy } = useSend(setErrorKey);
+  const hasPayments = errorKey?.includes('employee_has_payments');
+  const error = hasPayments ? t('preacc.deleteHasPayments') : errorKey && errorText(errorKey);
 
   async function remove() {
-    const answer = await run('delete', async () => {
-      const deleted = await apiRequest('DELETE', `/employees/${encodeURIComponent(employee.id)}`);
+    const deleted = await send('delete', async () => {
+      const answer = await apiRequest('DELETE', `/employees/${encodeURIComponent(employee.id)}`);
       // It may be gone all the same, also by another till.
       await onReload();
-      return deleted;
+      return answer;
     });
-    if (answer?.ok) onClose();
-    else if (answer) {
-      const hasPayments = answer.errorKey.includes('employee_has_payments');
-      setError(hasPayments ? t('preacc.deleteHasPayments') : errorText(answer.errorKey));
-    }
+    if (deleted) onClose();
   }
 
   return (

@@ -1,9 +1,10 @@
 import type { HttpMethod } from '@bridge/contract';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
+import { sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Field } from '@screens/kit/field';
@@ -29,12 +30,12 @@ type PairingProps = {
 
 const sectionsSchema = z.array(fiscalSectionSchema);
 
-const readFiscalState = () => sendCloud('GET', '/fiscal/settings', undefined, fiscalStateDtoSchema);
-
 export function Pairing({ state: { available, device }, onChanged, showToast }: PairingProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) =>
+    showToast(errorText(errorKey, 'fiscal.errors.generic'), 'err'),
+  );
   const [code, setCode] = useState('');
   const isWriting = isBusy('write');
   const sections = useCloudRead(device && '/fiscal/sections', sectionsSchema, { forgets: true });
@@ -46,15 +47,15 @@ export function Pairing({ state: { available, device }, onChanged, showToast }: 
     isDone: (now: FiscalStateDto['device']) => boolean,
     body?: object,
   ) =>
-    run('write', async () => {
-      const answer = await sendCloud(method, path, body, fiscalStateDtoSchema);
-      const now = isUnanswered(answer) ? await readFiscalState() : answer;
+    send('write', async () => {
+      const sent = await sendCloud(method, path, body, fiscalStateDtoSchema);
+      const answer = await orDoneAnyway(sent, '/fiscal/settings', fiscalStateDtoSchema, (now) =>
+        isDone(now.device),
+      );
       // Another device has other sections: they come before it is shown.
-      if (now.ok && device && now.data.device) await sections.refresh();
-      if (now.ok) onChanged(now.data);
-      if (answer.ok || (now.ok && isDone(now.data.device))) return true;
-      showToast(errorText(answer.errorKey, 'fiscal.errors.generic'), 'err');
-      return false;
+      if (answer.ok && device && answer.data.device) await sections.refresh();
+      if (answer.ok) onChanged(answer.data);
+      return answer;
     });
 
   async function pair() {

@@ -1,7 +1,7 @@
 import { readCloudOrNull } from '@screens/base/cloud-read';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { deviceId } from '@screens/settings/pin/device-id';
 import { PinPad } from '@screens/settings/pin/pin-pad';
 import {
@@ -37,21 +37,20 @@ async function findPunch(
 export function ClockPin({ member, onDone }: ClockPinProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
   // An object of its own for each refusal: the pad empties also when it says the same again.
   const [refusal, setRefusal] = useState<{ errorKey: string } | null>(null);
+  const { send, isBusy } = useSend((errorKey) => setRefusal({ errorKey }));
   // As it was when the name was picked: who has clocked in by a press that seemed to fail isn't asked to clock out.
   const [action] = useState<StaffClockAction>(member.open ? 'out' : 'in');
 
   async function punch(pin: string) {
     const input: StaffClockPunchInput = { staffUserId: member.id, action, pin, deviceId: deviceId() };
-    const answer = await run('punch', async () => {
+    const punched = await send('punch', async () => {
       const sent = await sendCloud('POST', '/staff-shifts/punch', input, staffShiftEntryDtoSchema);
       const found = isUnanswered(sent) ? await findPunch(member, action) : null;
       return found ? { ok: true as const, data: found } : sent;
     });
-    if (answer?.ok) onDone(answer.data, action);
-    else if (answer) setRefusal(answer);
+    if (punched) onDone(punched.data, action);
   }
 
   if (!member.hasClockPin) {

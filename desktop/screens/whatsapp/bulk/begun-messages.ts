@@ -15,10 +15,10 @@ begun.subscribe((messages) => writeStored(STORAGE_KEY, JSON.stringify(messages))
 export const useBegunMessage = (listId: string | undefined): BegunMessage | undefined =>
   useStore(begun, (messages) => (listId ? messages[listId] : undefined));
 
-export const noteBegun = (listId: string, message: Omit<BegunMessage, 'at'>) =>
-  begun.setState({ [listId]: { ...message, at: new Date().toISOString() } });
+export const noteBegun = (listId: string, message: Omit<BegunMessage, 'reachedIds' | 'at'>) =>
+  begun.setState({ [listId]: { ...message, reachedIds: [], at: new Date().toISOString() } });
 
 export function noteReached(listId: string, customerId: string) {
   const message = begun.getState()[listId];
-  if (message) noteBegun(listId, { ...message, reachedIds: [...message.reachedIds, customerId] });
+  if (message) begun.setState({ [listId]: { ...message, reachedIds: [...message.reachedIds, customerId] } });
 }

@@ -98,6 +98,26 @@ test('a message that a phone order has cut short goes on with the next guest, an
   screen.getByRole('button', { name: 'Gönder (3)' });
 });
 
+test('a gift is written once for a message that goes on, since guests may have used theirs meanwhile', async () => {
+  const list = aList('Müdavimler', ['Ali', 'Berk']);
+  let written = 0;
+  const { leave, enter } = await open([list], async (_, path) => {
+    if (!path.endsWith('/gifts')) return;
+    written += 1;
+    return ok({ granted: 2, skipped: 0 });
+  });
+  fireEvent.click(screen.getByRole('switch', { name: 'Dönüş hediyesi' }));
+  await begin(2);
+  await handsRest();
+  await press('Atla');
+  leave();
+
+  await enter();
+  await begin(1);
+  await screen.findByText('1 / 1 · Berk');
+  expect(written).toBe(1);
+});
+
 test.each([
   { name: 'an earlier one, of another height', isLost: false, isBegun: false },
   { name: 'this very one, since only its answer was lost', isLost: true, isBegun: true },

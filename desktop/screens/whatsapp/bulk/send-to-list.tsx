@@ -1,4 +1,4 @@
-import { membersToReach } from '@core/whatsapp/begun-message';
+import { isSameGift, membersLeft } from '@core/whatsapp/begun-message';
 import { isStillMeant, sendableMembers } from '@core/whatsapp/bulk-message';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -9,6 +9,7 @@ import { Hint } from '@screens/kit/hint';
 import { WinbackQueueModal } from '@screens/winback/customers/winback-queue-modal';
 import {
   type CustomerListDetail,
+  type CustomerListGiftResult,
   type CustomerListMember,
   customerListGiftResultSchema,
 } from '@shared/records/winback/customer-lists';
@@ -36,6 +37,8 @@ type Sending = {
   members: readonly CustomerListMember[];
   gift: WinbackCampaignGift | null;
   template: string;
+  // It was cut short: its gift is written already.
+  goesOn: boolean;
 };
 
 // The message goes to one member of the open list after the other.
@@ -47,28 +50,31 @@ export function SendToList({ lists, template, gift, disabled, showToast }: SendT
   const { open, isBusy } = lists;
   const begun = useBegunMessage(open?.id);
   const sendable = sendableMembers(open?.members ?? []);
-  const members = membersToReach(sendable, begun, template, now);
+  const left = membersLeft(sendable, begun, { template, gift }, now);
+  const members = left ?? sendable;
   const skipped = (open?.members.length ?? 0) - sendable.length;
 
-  function begin({ list, members, gift, template }: Sending) {
-    const earlier = sendableMembers(list.members).filter((member) => !members.includes(member));
-    noteBegun(list.id, { template, gift, reachedIds: earlier.map(({ customerId }) => customerId) });
-  }
-
   // Who still holds another gift gets no second one: the message would promise what isn't there.
-  async function grantGift(sending: Sending, gift: WinbackCampaignGift): Promise<boolean> {
-    const { list, members } = sending;
+  async function grantGift(
+    { list, members, template }: Sending,
+    gift: WinbackCampaignGift,
+  ): Promise<boolean> {
     const path = `/customers/lists/${encodeURIComponent(list.id)}/gifts`;
-    const isKnown = JSON.stringify(begun?.gift) === JSON.stringify(gift);
+    const isKnown = isSameGift(begun?.gift, gift);
+    const isHeld = ({ granted, skipped }: CustomerListGiftResult) =>
+      !isKnown && skipped > 0 && granted < members.length;
     const answer = await lists.change(async () => {
       const sent = await sendCloud('POST', path, { name: list.name, gift }, customerListGiftResultSchema);
-      // They may hold it all the same, and then it is this one.
-      if (isUnanswered(sent)) begin(sending);
+      // A call may have closed the screen meanwhile. Without an answer they may hold it all the same, and then it is this one.
+      const giftedIds = sent.ok ? members.map(({ customerId }) => customerId) : [];
+      if (isUnanswered(sent) || (sent.ok && !isHeld(sent.data))) {
+        noteBegun(list.id, { template, gift, giftedIds });
+      }
       return sent;
     });
     if (!answer) return false;
-    const { granted, skipped } = answer.data;
-    if (!isKnown && skipped > 0 && granted < members.length) {
+    const { granted } = answer.data;
+    if (isHeld(answer.data)) {
       showToast(t('whatsapp.admin.bulk.gift.held', { count: members.length - granted }), 'warn', HELD_MS);
       return false;
     }
@@ -77,11 +83,11 @@ export function SendToList({ lists, template, gift, disabled, showToast }: SendT
   }
 
   async function start(sending: Sending) {
-    const isReady = !sending.gift || (await grantGift(sending, sending.gift));
+    const { list, gift, template, goesOn } = sending;
+    if (!goesOn && !gift) noteBegun(list.id, { template, gift, giftedIds: [] });
+    const isReady = goesOn || !gift || (await grantGift(sending, gift));
     setAsked(null);
-    if (!isReady) return;
-    begin(sending);
-    setQueue(sending);
+    if (isReady) setQueue(sending);
   }
 
   async function isStillDue({ list, members }: Sending, customerId: string) {
@@ -95,7 +101,7 @@ export function SendToList({ lists, template, gift, disabled, showToast }: SendT
     <footer className="flex flex-col gap-1 border-t px-4 py-3">
       <Button
         disabled={disabled || members.length === 0 || isBusy || !open}
-        onClick={() => open && setAsked({ list: open, members, gift, template })}
+        onClick={() => open && setAsked({ list: open, members, gift, template, goesOn: left !== null })}
       >
         {t('whatsapp.admin.bulk.send.button', { count: members.length })}
       </Button>
@@ -106,7 +112,9 @@ export function SendToList({ lists, template, gift, disabled, showToast }: SendT
           title={t('whatsapp.admin.bulk.send.confirmTitle')}
           message={[
             t('whatsapp.admin.bulk.send.confirmBody', { name: asked.list.name, count: asked.members.length }),
-            asked.gift && t('whatsapp.admin.bulk.send.confirmGift', { count: asked.members.length }),
+            asked.gift &&
+              !asked.goesOn &&
+              t('whatsapp.admin.bulk.send.confirmGift', { count: asked.members.length }),
           ]
             .filter(Boolean)
             .join(' ')}

@@ -1,14 +1,13 @@
 import { accountRestaurants } from '@screens/base/account-restaurants';
 import { sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow } from '@screens/base/creates-one-row';
-import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { TextInput } from '@screens/kit/text-input';
+import { useFormPress } from '@screens/kit/use-press';
 import {
   type AccountRestaurantDto,
   accountRestaurantDtoSchema,
@@ -27,15 +26,13 @@ type AddRestaurantModalProps = {
 
 export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantModalProps) {
   const { t } = useTranslation();
-  const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { error, send, isBusy } = useFormPress();
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('');
   const [address, setAddress] = useState('');
-  const [errorKey, setErrorKey] = useState<string | null>(null);
   const [openOne] = useState(createsOneRow<AccountRestaurantDto>);
 
-  function send(input: RestaurantCreateInput) {
+  function openRestaurant(input: RestaurantCreateInput) {
     const isNew = ({ id }: AccountRestaurantDto) => known.every((restaurant) => restaurant.id !== id);
     return openOne({
       make: () => sendCloud('POST', '/auth/restaurants', input, accountRestaurantDtoSchema),
@@ -50,15 +47,13 @@ export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantM
   }
 
   async function create() {
-    setErrorKey(null);
     const input: RestaurantCreateInput = {
       name: name.trim(),
       phone: phone.trim() || undefined,
       address: address.trim() || undefined,
     };
-    const answer = await run('create', () => send(input));
-    if (answer?.ok) onCreated(answer.data);
-    else if (answer) setErrorKey(answer.errorKey);
+    const created = await send('create', () => openRestaurant(input));
+    if (created) onCreated(created.data);
   }
 
   return (
@@ -84,7 +79,7 @@ export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantM
             onChange={setAddress}
           />
         </Field>
-        <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
+        <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
           <SubmitButton disabled={name.trim().length < NAME_MIN || isBusy('create')}>

@@ -1,7 +1,7 @@
 import { useCloudRead } from '@screens/base/cloud-read';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { orderLoyaltyDtoSchema } from '@shared/domain/customers/loyalty';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import { useState } from 'react';
@@ -11,22 +11,19 @@ export function useOrderLoyalty(orderId: string, onOrderChange?: (order: OrderDt
   const orderPath = `/orders/${encodeURIComponent(orderId)}`;
   const path = `${orderPath}/loyalty`;
   const { data: card, refresh, replace } = useCloudRead(path, orderLoyaltyDtoSchema);
-  const { run, isBusy } = useRunOnce();
   const [errorKey, setErrorKey] = useState<string | null>(null);
+  const { send, isBusy } = useSend(setErrorKey);
 
-  async function send<Data>(work: () => Promise<CloudAnswer<Data>>) {
+  async function change<Data>(work: () => Promise<CloudAnswer<Data>>) {
     setErrorKey(null);
-    const answer = await run('card', work);
-    if (answer?.ok) return answer.data;
-    if (!answer) return null;
-    setErrorKey(answer.errorKey);
+    const changed = await send('card', work);
     // Another till may have been quicker, and then the card is no longer what it was.
-    await refresh();
-    return null;
+    if (!changed) await refresh();
+    return changed?.data ?? null;
   }
 
   async function attach(phone: string) {
-    const attached = await send(async () =>
+    const attached = await change(async () =>
       orDoneAnyway(
         await sendCloud('POST', `${path}/customer`, { phone }, orderLoyaltyDtoSchema),
         path,
@@ -38,7 +35,7 @@ export function useOrderLoyalty(orderId: string, onOrderChange?: (order: OrderDt
   }
 
   async function changeReward(isUsed: boolean) {
-    const order = await send(async () => {
+    const order = await change(async () => {
       const method = isUsed ? 'POST' : 'DELETE';
       const changed = await sendCloud(method, `${path}/redeem`, undefined, orderDtoSchema);
       if (changed.ok) return changed;

@@ -1,7 +1,7 @@
 import { addressCreation, deleteAddress } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import type { Caller } from '@shared/domain/calls/calls';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { useState } from 'react';
@@ -20,10 +20,13 @@ export type CallerAddresses = ReturnType<typeof useCallerAddresses>;
 export function useCallerAddresses({ id: customerId, addresses: saved }: Caller, showToast: ShowToast) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const saving = useSend(() => showToast(t('callPopup.addressFailed'), 'err'));
+  const deleting = useSend((errorKey) =>
+    showToast(errorText(errorKey, 'order.customer.addressDeleteFailed'), 'err'),
+  );
   const [book, setBook] = useState(() => initialCallerAddressBook(saved));
   const [toDelete, setToDelete] = useState<CustomerAddressDto | null>(null);
-  const isDeleting = isBusy('delete');
+  const isDeleting = deleting.isBusy('delete');
   const [create] = useState(() => addressCreation(customerId));
   const addresses = callerAddresses(saved, book);
 
@@ -31,27 +34,19 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
   async function save(draft: CallerAddressDraft): Promise<CustomerAddressDto | null> {
     const payload = callerAddressPayload(draft);
     if (!payload) return null;
-    const answer = await run('save', () => create(payload, addresses));
-    if (!answer) return null;
-    if (!answer.ok) {
-      showToast(t('callPopup.addressFailed'), 'err');
-      return null;
-    }
-    setBook((latest) => withCallerAddressAdded(latest, answer.data));
+    const added = await saving.send('save', () => create(payload, addresses));
+    if (!added) return null;
+    setBook((latest) => withCallerAddressAdded(latest, added.data));
     showToast(t('callPopup.addressSaved'));
-    return answer.data;
+    return added.data;
   }
 
   async function confirmDelete({ id }: CustomerAddressDto) {
-    const answer = await run('delete', () => deleteAddress(customerId, id));
-    if (!answer) return;
+    const deleted = await deleting.send('delete', () => deleteAddress(customerId, id));
     setToDelete(null);
-    if (answer.ok) {
-      setBook((latest) => withCallerAddressDeleted(saved, latest, id));
-      showToast(t('order.customer.addressDeleted'));
-    } else {
-      showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
-    }
+    if (!deleted) return;
+    setBook((latest) => withCallerAddressDeleted(saved, latest, id));
+    showToast(t('order.customer.addressDeleted'));
   }
 
   return {
@@ -59,7 +54,7 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
     selectedId: book.selectedId,
     select: (selectedId: string) => setBook((latest) => ({ ...latest, selectedId })),
     save,
-    isSaving: isBusy('save'),
+    isSaving: saving.isBusy('save'),
     toDelete,
     askDelete: setToDelete,
     cancelDelete: () => {

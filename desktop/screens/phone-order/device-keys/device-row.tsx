@@ -1,7 +1,7 @@
 import { apiRequest } from '@screens/base/api';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { formatDayTime } from '@screens/base/format';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { IconButton } from '@screens/kit/icon-button';
 import { Toast } from '@screens/kit/toast';
@@ -36,12 +36,12 @@ export function DeviceRow({ device, canRevoke, onRevoked }: DeviceRowProps) {
 
 function RevokeKey({ device: { id, name }, onRevoked }: Omit<DeviceRowProps, 'canRevoke'>) {
   const { t } = useTranslation();
-  const { run, isBusy } = useRunOnce();
   const { toast, showToast } = useToast();
+  const { send, isBusy } = useSend(() => showToast(t('settings.callerId.revokeFailed'), 'err'));
   const [isAsking, setAsking] = useState(false);
 
   async function revoke() {
-    const answer = await run('revoke', async () =>
+    const revoked = await send('revoke', async () =>
       orDoneAnyway(
         await apiRequest('DELETE', `/calls/devices/${encodeURIComponent(id)}`),
         '/calls/devices',
@@ -49,8 +49,7 @@ function RevokeKey({ device: { id, name }, onRevoked }: Omit<DeviceRowProps, 'ca
         (devices) => devices.every((device) => device.id !== id || device.revokedAt !== null),
       ),
     );
-    if (!answer) return;
-    if (!answer.ok) return showToast(t('settings.callerId.revokeFailed'), 'err');
+    if (!revoked) return;
     setAsking(false);
     onRevoked();
   }

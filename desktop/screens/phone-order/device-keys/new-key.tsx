@@ -1,7 +1,6 @@
 import { apiRequest } from '@screens/base/api';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import {
   type CallerIdDeviceCreated,
@@ -14,28 +13,31 @@ import { KeyReady } from './key-ready';
 import { NameDevice } from './name-device';
 
 // The button, the question for the phone's name, and the key.
-export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () => void }) {
+export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () => Promise<unknown> }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
   const [isNaming, setNaming] = useState(false);
   const [name, setName] = useState('');
   const [refusal, setRefusal] = useState<string | null>(null);
+  const { send, isBusy } = useSend((errorKey) =>
+    setRefusal(errorText(errorKey, 'settings.callerId.createFailed')),
+  );
   const [created, setCreated] = useState<CallerIdDeviceCreated | null>(null);
   const isMaking = isBusy('make');
 
   async function make() {
-    const answer = await run('make', () => apiRequest('POST', '/calls/devices', { name: name.trim() }));
+    const answer = await send(
+      'make',
+      () => apiRequest('POST', '/calls/devices', { name: name.trim() }),
+      // A key that nobody has seen stands in the list, where it can be revoked.
+      onMade,
+    );
     if (!answer) return;
-    // A key that nobody has seen stands in the list, where it can be revoked.
-    if (isUnanswered(answer)) onMade();
-    if (!answer.ok) return setRefusal(errorText(answer.errorKey, 'settings.callerId.createFailed'));
     const made = callerIdDeviceCreatedSchema.safeParse(answer.body);
     if (!made.success) return setRefusal(t('settings.callerId.createFailed'));
     setNaming(false);
     setName('');
     setCreated(made.data);
-    onMade();
   }
 
   function ask() {

@@ -23,5 +23,5 @@ export function useInboxAccount() {
     [replace, known],
   );
   useKeepReading(refresh, { pushes: [reconnected] });
-  return { account: data, errorKey, loading: isLoading, reload: refresh };
+  return { account: data, errorKey, loading: isLoading, reload: refresh, replace };
 }

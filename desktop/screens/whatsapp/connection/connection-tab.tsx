@@ -30,7 +30,7 @@ type ConnectionTabProps = {
 export function ConnectionTab({ readOnly, showToast, onOpenInbox }: ConnectionTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { account, errorKey, reload } = useInboxAccount();
+  const { account, errorKey, reload, replace } = useInboxAccount();
   if (!account) {
     return errorKey ? (
       <ErrorBox>{errorText(errorKey)}</ErrorBox>
@@ -40,7 +40,13 @@ export function ConnectionTab({ readOnly, showToast, onOpenInbox }: ConnectionTa
   }
   return (
     <div className="grid items-start gap-2 min-[900px]:grid-cols-2 xl:max-w-300 xl:gap-3">
-      <AccountCard account={account} readOnly={readOnly} showToast={showToast} onReread={reload} />
+      <AccountCard
+        account={account}
+        readOnly={readOnly}
+        showToast={showToast}
+        onReread={reload}
+        onChanged={replace}
+      />
       {account.devToolsEnabled && (
         <SimulatorCard account={account} readOnly={readOnly} onOpenInbox={onOpenInbox} />
       )}
@@ -53,9 +59,10 @@ type AccountCardProps = {
   readOnly: boolean;
   showToast: ShowToast;
   onReread: () => Promise<unknown>;
+  onChanged: (account: WhatsAppAccountDto) => void;
 };
 
-function AccountCard({ account, readOnly, showToast, onReread }: AccountCardProps) {
+function AccountCard({ account, readOnly, showToast, onReread, onChanged }: AccountCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { send, isBusy } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
@@ -71,6 +78,7 @@ function AccountCard({ account, readOnly, showToast, onReread }: AccountCardProp
     const changed = await send('account', whatsAppApi[action], onReread);
     setAsked(null);
     if (!changed) return;
+    onChanged(changed.data);
     showToast(t(`whatsapp.connection.${action === 'disconnect' ? 'disconnected' : 'simulatedCreated'}`));
   }
 
@@ -125,8 +133,9 @@ function AccountCard({ account, readOnly, showToast, onReread }: AccountCardProp
           account={account}
           onClose={() => setAsked(null)}
           onReread={onReread}
-          onConnected={() => {
+          onConnected={(connected) => {
             setAsked(null);
+            onChanged(connected);
             showToast(t('whatsapp.connection.connected'));
           }}
         />

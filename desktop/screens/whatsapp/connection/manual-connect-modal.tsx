@@ -26,7 +26,7 @@ type ManualConnectModalProps = {
   account: WhatsAppAccountDto;
   onClose: () => void;
   onReread: () => Promise<unknown>;
-  onConnected: () => void;
+  onConnected: (account: WhatsAppAccountDto) => void;
 };
 
 // Connects a number with the keys of the restaurant's own app at Meta.
@@ -45,7 +45,8 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
     setWrong(checked.ok ? new Set() : checked.wrong);
     setFailure(null);
     if (!checked.ok) return;
-    if (await send('connect', () => whatsAppApi.connectManual(checked.input), onReread)) onConnected();
+    const connected = await send('connect', () => whatsAppApi.connectManual(checked.input), onReread);
+    if (connected) onConnected(connected.data);
   }
 
   function hintOf(field: ManualField) {

@@ -16,13 +16,14 @@ const PATH = '/whatsapp/order-messages/templates';
 export function useMessageTemplates(showToast: ShowToast) {
   const { t } = useTranslation();
   const { send, isBusy } = useSend(useTellFailure(showToast));
-  const { data, errorKey, isLoading, refresh } = useCloudRead(PATH, orderMessageTemplatesDtoSchema);
+  const { data, errorKey, isLoading, refresh, replace } = useCloudRead(PATH, orderMessageTemplatesDtoSchema);
   const isUnknown = errorKey === WHATSAPP_NOT_MIGRATED;
   useEffect(() => whatsAppLive.onAccount(() => void refresh()), [refresh]);
 
   async function submit() {
     const submitted = await send('submit', whatsAppApi.submitOrderMessages, refresh);
     if (!submitted) return;
+    replace(submitted.data);
     const outcome = submittedOutcome(submitted.data);
     const tone = outcome === 'rejected' ? 'warn' : 'ok';
     showToast(t(`whatsapp.admin.messages.submitted.${outcome}`), tone);

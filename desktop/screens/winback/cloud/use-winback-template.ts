@@ -19,11 +19,13 @@ export function useWinbackTemplate(showToast: ShowToast) {
   useEffect(() => whatsAppLive.onAccount(() => void refresh()), [refresh]);
 
   async function submit() {
-    const submitted = await send('submit', () =>
-      sendCloud('POST', PATH, undefined, winbackTemplateDtoSchema),
-    );
-    // A refused one may have been at Meta already.
-    if (!submitted) return void refresh();
+    const submitted = await send('submit', async () => {
+      const answer = await sendCloud('POST', PATH, undefined, winbackTemplateDtoSchema);
+      // A refused one may be at Meta already, and so may one without an answer.
+      if (!answer.ok) await refresh();
+      return answer;
+    });
+    if (!submitted) return;
     replace(submitted.data);
     const { status } = submitted.data;
     showToast(t(templateSubmitted(status).key), status === 'REJECTED' ? 'warn' : 'ok');

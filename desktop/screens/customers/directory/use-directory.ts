@@ -49,3 +49,5 @@ export function useDirectory(callPeriod: PeriodSelection) {
 
   return { live, archived, calls, byId, statsById, refresh };
 }
+
+export type Directory = ReturnType<typeof useDirectory>;

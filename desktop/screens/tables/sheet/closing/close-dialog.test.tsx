@@ -94,7 +94,7 @@ test('a bill is closed for nothing only when it cost nothing before', async () =
   end();
 });
 
-test('a payment whose receipt was voided since is taken over no more', async () => {
+test('what guests have paid at the register is waited for, and taken over no more once its receipt was voided', async () => {
   const bill = aBill();
   const register: FiscalStateDto = {
     available: true,
@@ -121,13 +121,23 @@ test('a payment whose receipt was voided since is taken over no more', async () 
     createdAt: '2026-12-22T17:00:00.000Z',
     settledAt: '2026-12-22T17:01:00.000Z',
   };
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
   const { open, leave, end } = await closing(bill, {
     'GET /fiscal/settings': register,
-    [`GET /fiscal/orders/${bill.id}`]: () => ({ ok: true, status: 200, body: sale }),
+    [`GET /fiscal/orders/${bill.id}`]: async () => {
+      await isAnswered;
+      return { ok: true, status: 200, body: sale };
+    },
   });
   const payment = () => screen.getByRole<HTMLSelectElement>('combobox', { name: 'Ödeme' }).value;
+  const send = await screen.findByRole<HTMLButtonElement>('button', { name: 'Yazarkasaya gönder' });
+  expect([send.disabled, closeButton().disabled]).toEqual([true, true]);
+  answer();
   await screen.findByText('Ödendi · Fiş 12');
-  expect(payment()).toBe('CARD_IN_STORE');
+  expect([payment(), closeButton().disabled]).toEqual(['CARD_IN_STORE', false]);
 
   leave();
   await act(() => new Promise((resolve) => setTimeout(resolve)));

@@ -4,7 +4,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
-import { InvalidFieldsContext } from '@screens/kit/form';
+import { InvalidFieldsContext, useInvalidField } from '@screens/kit/form';
 import type { FiscalSaleDto } from '@shared/records/fiscal/fiscal-register';
 import { Receipt } from 'lucide-react';
 import { useContext, useEffect, useEffectEvent, useRef } from 'react';
@@ -22,8 +22,10 @@ type FiscalRowProps = {
 export function FiscalRow({ orderId, discountKurus, onPaid }: FiscalRowProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { isPaired, sale, errorKey, isBusy, send, withdraw } = useRegisterSale(orderId);
-  const { count: unreadable } = useContext(InvalidFieldsContext);
+  const { isPaired, isReading, sale, errorKey, isBusy, send, withdraw } = useRegisterSale(orderId);
+  // The guests may have paid there already: until that is known, nothing is sent there or booked.
+  useInvalidField(isReading);
+  const { count: invalid } = useContext(InvalidFieldsContext);
   useTakeOver(sale, onPaid);
   if (!isPaired) return null;
 
@@ -46,7 +48,7 @@ export function FiscalRow({ orderId, discountKurus, onPaid }: FiscalRowProps) {
           <Button
             variant="outline"
             size="xs"
-            disabled={isBusy || unreadable > 0}
+            disabled={isBusy || invalid > 0}
             onClick={() => send(discountKurus)}
           >
             {isWaiting ? t('fiscal.resend') : t('fiscal.send')}

@@ -40,6 +40,7 @@ export function useRegisterSale(orderId: string) {
 
   return {
     isPaired,
+    isReading: reading.isLoading,
     sale,
     errorKey,
     isBusy: isBusy('sale'),

@@ -1,33 +1,25 @@
 import { cashCountKey } from '@core/accounting/cash-count';
-import { fullDateLabel } from '@core/accounting/expense-dates';
 import { EMPTY_RECORD_FILTER, type ExpenseFilter } from '@core/accounting/expense-list';
 import { EMPTY_TIMES, rangeProblem } from '@core/clock-window';
 import { firstDayOf } from '@core/reports/calendar';
-import { monthTitle } from '@core/reports/period-titles';
 import { jumpToDay, type PeriodSelection, periodRange } from '@core/reports/periods';
-import { formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import { useMinuteClock } from '@screens/base/use-minute-clock';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
-import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
 import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
 import { businessDateAt } from '@shared/domain/time/istanbul';
-import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { Plus, UserPlus } from 'lucide-react';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { OpeningDialog } from './cash/opening-dialog';
+import { AccountDialogs, type OpenDialog } from './account-dialogs';
 import { DayCloseTab } from './day-close/day-close-tab';
 import { EmployeesTab } from './employees/employees-tab';
-import { AddExpense } from './expense-dialogs/add-expense';
-import { CorrectExpense } from './expense-dialogs/correct-expense';
-import { PayDialog } from './expense-dialogs/pay-dialog';
 import { payeesOf } from './expense-dialogs/payees';
 import { ExpensesTab } from './expenses/expenses-tab';
 import { useChanges } from './use-changes';
@@ -35,15 +27,9 @@ import { useRecords } from './use-records';
 
 const TABS = ['expenses', 'employees', 'dayClose'] as const;
 
-type OpenDialog =
-  | { kind: 'addExpense' | 'addEmployee' }
-  | { kind: 'pay' | 'correct' | 'delete'; expense: ExpenseDto }
-  // The month stays the one that it was opened for.
-  | { kind: 'opening'; month: string; openingKurus: number };
-
 // What the restaurant spends and earns, whom it pays, and how each day's till is closed.
 export default function Accounting() {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const isOwner = useIsOwner();
   const today = businessDateAt(useMinuteClock(), useRestaurantSettings()?.businessDayStartHour);
   const presses = usePress();
@@ -69,15 +55,8 @@ export default function Accounting() {
   });
   const changes = useChanges({ presses, selection, month, employees, refresh });
   const { isBusy } = changes;
-  const payees = payeesOf(employees ?? [], changes.cardIds);
 
   const addExpense = () => setDialog({ kind: 'addExpense' });
-
-  async function closeIfDone(change: Promise<boolean>) {
-    const isDone = await change;
-    if (isDone) close();
-    return isDone;
-  }
 
   const countKey = records && cashCountKey(records.selection);
 
@@ -170,7 +149,7 @@ export default function Accounting() {
           addOpen={dialog?.kind === 'addEmployee'}
           onOpenAdd={() => setDialog({ kind: 'addEmployee' })}
           onCloseAdd={close}
-          onSubmitEmployee={(input) => closeIfDone(changes.addEmployee(input))}
+          onSubmitEmployee={changes.addEmployee}
           onOpenShiftCard={changes.openShiftCard}
           onToggleEmployee={changes.toggleEmployee}
           onReload={refresh}
@@ -181,59 +160,13 @@ export default function Accounting() {
         <DayCloseTab todayDate={today} isOwner={isOwner} reloadKey={dayCloseReload} presses={presses} />
       )}
 
-      <AddExpense
-        isOpen={dialog?.kind === 'addExpense'}
+      <AccountDialogs
+        open={dialog}
         today={today}
-        payees={payees}
-        isSaving={isBusy}
-        onSave={changes.addExpense}
-        wasSaved={changes.wasSaved}
+        payees={payeesOf(employees ?? [], changes.cardIds)}
+        changes={changes}
         onClose={close}
       />
-      {dialog?.kind === 'correct' && (
-        <CorrectExpense
-          expense={dialog.expense}
-          payees={payees}
-          isSaving={isBusy}
-          onSave={(form) => closeIfDone(changes.correctExpense(dialog.expense, form))}
-          onClose={() => {
-            close();
-            changes.wasSaved();
-          }}
-        />
-      )}
-      {dialog?.kind === 'pay' && (
-        <PayDialog
-          expense={dialog.expense}
-          isSaving={isBusy}
-          onPay={(paidVia) => closeIfDone(changes.payExpense(dialog.expense, paidVia))}
-          onClose={close}
-        />
-      )}
-      {dialog?.kind === 'delete' && (
-        <ConfirmModal
-          danger
-          title={t('preacc.deleteConfirm.title')}
-          message={t('preacc.deleteConfirm.message', {
-            what: dialog.expense.title || t(`expenseCategory.${dialog.expense.category}`),
-            amount: formatMoney(dialog.expense.amountKurus),
-            date: fullDateLabel(dialog.expense.spentOn),
-          })}
-          confirmLabel={t('preacc.delete')}
-          pending={isBusy}
-          onClose={close}
-          onConfirm={() => closeIfDone(changes.deleteExpense(dialog.expense))}
-        />
-      )}
-      {dialog?.kind === 'opening' && (
-        <OpeningDialog
-          monthLabel={monthTitle(dialog.month, i18n.language)}
-          firstKurus={dialog.openingKurus}
-          isSaving={isBusy}
-          onSave={(openingKurus) => closeIfDone(changes.saveOpening(dialog.month, openingKurus))}
-          onClose={close}
-        />
-      )}
       <Toast toast={presses.toast} />
     </>
   );

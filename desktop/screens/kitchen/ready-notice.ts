@@ -1,4 +1,4 @@
-import type { Notice } from '@screens/orders-board/alerts/notice';
+import type { Notice } from '@screens/alerts/notice';
 import type { KitchenReadyPush } from '@shared/domain/push/payloads';
 
 // "SALON / SALON-4" → "SALON-4"

@@ -1,3 +1,4 @@
+import { useTableRequests } from '@screens/alerts/table-requests';
 import { useIsOwner } from '@screens/base/session';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
@@ -5,7 +6,6 @@ import { IconButton } from '@screens/kit/icon-button';
 import { Toast } from '@screens/kit/toast';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { useToast } from '@screens/kit/use-toast';
-import { useTableRequests } from '@screens/orders-board/alerts/table-requests';
 import { LayoutGrid } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';

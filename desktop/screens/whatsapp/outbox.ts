@@ -2,10 +2,10 @@ import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
 import type { ThreadMessage } from '@core/whatsapp/thread';
 import type { CloudAnswer } from '@screens/base/cloud-send';
 import type { Refused } from '@screens/base/refusable';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import { newId } from '@shared/domain/ids/new-id';
 import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
 import { createStore, useStore } from 'zustand';
-import { whatsAppLive } from './live-store';
 import { whatsAppApi } from './whatsapp-api';
 
 type Outbox = {

@@ -1,9 +1,9 @@
 import { useCloudRead } from '@screens/base/cloud-read';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import { useLatest } from '@screens/kit/use-latest';
 import { whatsAppAccountDtoSchema } from '@shared/records/whatsapp/account';
 import { useEffect } from 'react';
-import { whatsAppLive } from './live-store';
 
 // The restaurant's WhatsApp number, and whether it is connected. While the cloud is away, what it said last still stands.
 export function useInboxAccount() {

@@ -1,8 +1,8 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { useFailureText } from '@screens/base/whatsapp/failure-text';
 import { renderHook } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { useFailureText } from './failure-text';
 import { conversationsPath, whatsAppApi } from './whatsapp-api';
 
 test('what the cloud or Meta refuses is told, and a wrong record is no answer', async () => {

@@ -120,6 +120,7 @@ test('what was typed for a new card outlives its dialog, until the card is saved
   expect(name().value).toBe('Ayşe');
   isSaved = true;
   await press('Kaydet');
+  await press('Yeni');
   expect(name().value).toBe('');
   expect(screen.getByRole('button', { name: 'Maaşlı' }).getAttribute('aria-pressed')).toBe('true');
 });

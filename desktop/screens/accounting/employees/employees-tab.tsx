@@ -59,8 +59,10 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
   const leaving = employees?.find(({ id }) => id === leavingId);
 
   async function add() {
+    if (!(await tab.onSubmitEmployee(buildEmployeeInput(form)))) return;
+    tab.onCloseAdd();
     // The next card is often of the same kind.
-    if (await tab.onSubmitEmployee(buildEmployeeInput(form))) setForm({ ...BLANK, payType: form.payType });
+    setForm({ ...BLANK, payType: form.payType });
   }
 
   return (

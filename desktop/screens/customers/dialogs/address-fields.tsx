@@ -2,7 +2,7 @@ import { type AddressDraft, withMapPick } from '@core/customers/address-drafts';
 import type { MapPick } from '@core/customers/new-address';
 import { Field } from '@screens/kit/field';
 import { TextInput } from '@screens/kit/text-input';
-import { AddressAutocomplete } from '@screens/phone-order/addresses/address-autocomplete';
+import { AddressAutocomplete } from '@screens/maps/address-search/address-autocomplete';
 import { ADDRESS_DETAIL_MAX } from '@shared/domain/customers/customer';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';

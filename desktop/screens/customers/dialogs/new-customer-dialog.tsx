@@ -1,11 +1,11 @@
 import { isComplete } from '@core/customers/customer-changes';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { IconButton } from '@screens/kit/icon-button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { TextInput } from '@screens/kit/text-input';
+import { useMapsConfig } from '@screens/maps/maps-config';
 import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';

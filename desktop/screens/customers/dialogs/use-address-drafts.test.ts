@@ -1,5 +1,5 @@
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
-import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';
+import { UNCONFIGURED } from '@screens/maps/maps-config';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { useAddressDrafts } from './use-address-drafts';

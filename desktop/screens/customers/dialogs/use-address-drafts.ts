@@ -1,5 +1,5 @@
 import { type AddressDraft, draftOf, emptyAddressDraft } from '@core/customers/address-drafts';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { useMapsConfig } from '@screens/maps/maps-config';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { newId } from '@shared/domain/ids/new-id';
 import { useState } from 'react';

@@ -1,8 +1,8 @@
+import { parseStaffAlert, staffAlertNotice } from '@screens/alerts/staff-alerts';
 import { bridge } from '@screens/base/bridge';
 import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
-import { parseStaffAlert, staffAlertNotice } from '@screens/orders-board/alerts/staff-alerts';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 

@@ -1,11 +1,11 @@
 import { lazyScreen } from '@screens/base/lazy-screen';
 import { useRestaurantName } from '@screens/base/restaurant-name';
+import { loadMapsConfig, useMapsConfig } from '@screens/maps/maps-config';
+import { configTiles, FALLBACK_TILES, tilesKey } from '@screens/maps/tiles';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { loadMapsConfig, useMapsConfig } from '../maps/maps-config';
-import { configTiles, FALLBACK_TILES, tilesKey } from '../maps/tiles';
 
 const DispatchMap = lazyScreen(() => import('../live-map/dispatch-map'));
 const GoogleDispatchMap = lazyScreen(() => import('../live-map/google-dispatch-map'));

@@ -4,7 +4,7 @@ import { SearchInput } from '@screens/kit/search-input';
 import { Select } from '@screens/kit/select';
 import { TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { Toolbar } from '@screens/kit/toolbar';
-import { useCourierList } from '@screens/orders-board/detail/couriers';
+import { useCourierList } from '@screens/order-parts/couriers';
 import { ORDER_CHANNELS, PAYMENT_METHODS } from '@shared/domain/vocabulary/enumerations';
 import { useTranslation } from 'react-i18next';
 import type { useDayEnd } from './use-day-end';

@@ -13,7 +13,7 @@ import {
   SmallCell,
   StateChip,
   TotalCell,
-} from '@screens/orders-board/order-cells';
+} from '@screens/order-parts/order-cells';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { Eye } from 'lucide-react';
 import { useTranslation } from 'react-i18next';

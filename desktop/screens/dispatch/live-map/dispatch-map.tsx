@@ -1,12 +1,12 @@
 import { mapFocus } from '@core/dispatch/dispatch-rules';
+import { guardedMap } from '@screens/maps/guarded-map';
+import { MapGaps } from '@screens/maps/map-gaps';
+import { FALLBACK_TILES } from '@screens/maps/tiles';
+import { useTileMap } from '@screens/maps/use-tile-map';
+import { ZoomButtons } from '@screens/maps/zoom-buttons';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { guardedMap } from '../maps/guarded-map';
-import { MapGaps } from '../maps/map-gaps';
-import { FALLBACK_TILES } from '../maps/tiles';
-import { useTileMap } from '../maps/use-tile-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
 import type { TileLiveMapProps } from './live-map-props';
 import { MapSwitches } from './map-switches';
 import { useShownOnMaps } from './shown-on-maps';

@@ -1,8 +1,8 @@
 import { courierColorMap } from '@core/dispatch/dispatch-map';
 import type { Translate } from '@core/translate';
+import type { GoogleMap, GoogleMaps } from '@screens/maps/google-maps';
 import { expect, test } from 'vitest';
 import { aDispatchCourier, aDispatchOrder, aRoutePlan } from '../../../../tests/fixtures/dispatch-board';
-import type { GoogleMap, GoogleMaps } from '../maps/google-maps';
 import { createGoogleBoard, type GoogleScene } from './google-board';
 
 const t: Translate = (key) => key;

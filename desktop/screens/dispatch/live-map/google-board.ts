@@ -1,9 +1,9 @@
 import type { Translate } from '@core/translate';
-import { googleDisc } from '../maps/google-disc';
-import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
-import { googleShapes } from '../maps/google-shapes';
-import { keyedShapes } from '../maps/keyed-shapes';
-import { SHOP_DISC, shopDiscUrl } from '../maps/pins';
+import { googleDisc } from '@screens/maps/google-disc';
+import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '@screens/maps/google-maps';
+import { googleShapes } from '@screens/maps/google-shapes';
+import { keyedShapes } from '@screens/maps/keyed-shapes';
+import { SHOP_DISC, shopDiscUrl } from '@screens/maps/pins';
 import { type Fading, fadingOf, focusOf } from './fading';
 import { googleLines } from './google-lines';
 import { courierMarkers, orderMarkers } from './google-markers';

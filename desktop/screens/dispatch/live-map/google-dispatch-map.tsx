@@ -1,12 +1,12 @@
 import { toggleIsolation } from '@core/dispatch/dispatch-map';
 import { mapFocus } from '@core/dispatch/dispatch-rules';
 import { useLatest } from '@screens/kit/use-latest';
+import { guardedMap } from '@screens/maps/guarded-map';
+import { useGoogleMap } from '@screens/maps/use-google-map';
+import { ZoomButtons } from '@screens/maps/zoom-buttons';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { guardedMap } from '../maps/guarded-map';
-import { useGoogleMap } from '../maps/use-google-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
 import { createGoogleBoard } from './google-board';
 import { IsolationChip } from './isolation-chip';
 import type { GoogleLiveMapProps } from './live-map-props';

@@ -5,11 +5,16 @@ import {
   type TourLeg,
   tourLegs,
 } from '@core/dispatch/dispatch-map';
+import {
+  type DecodePath,
+  decodeEncodedPath,
+  SHOP_ROUTE_OPACITY,
+  shopRouteOptions,
+} from '@screens/maps/distance/route-options';
+import type { GoogleLine } from '@screens/maps/google-maps';
 import { orderColor } from '@shared/domain/screens/order-colors';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
-import type { GoogleLine } from '../maps/google-maps';
-import { type DecodePath, decodeEncodedPath, SHOP_ROUTE_OPACITY, shopRouteOptions } from '../route-options';
 import type { Fading } from './fading';
 import { placedOrders } from './order-pins';
 

@@ -1,10 +1,10 @@
 import { courierColorMap, STALE_OPACITY } from '@core/dispatch/dispatch-map';
 import { pingFreshness } from '@core/dispatch/dispatch-rules';
 import type { Translate } from '@core/translate';
-import { googleDisc } from '../maps/google-disc';
-import type { GoogleMaps, GoogleMarker } from '../maps/google-maps';
-import { PIN_SIZE } from '../maps/order-pin';
-import { COURIER_DISC, roundPinUrl } from '../maps/pins';
+import { googleDisc } from '@screens/maps/google-disc';
+import type { GoogleMaps, GoogleMarker } from '@screens/maps/google-maps';
+import { PIN_SIZE } from '@screens/maps/order-pin';
+import { COURIER_DISC, roundPinUrl } from '@screens/maps/pins';
 import type { Fading } from './fading';
 import { type BoardScene, courierInitial, type LocatedCourier, locatedCouriers } from './live-scene';
 import { orderPins } from './order-pins';

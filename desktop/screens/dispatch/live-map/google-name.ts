@@ -1,8 +1,8 @@
+import type { GoogleMap, GoogleMaps } from '@screens/maps/google-maps';
+import { keyedShapes } from '@screens/maps/keyed-shapes';
+import { PIN_SIZE } from '@screens/maps/order-pin';
+import { SHOP_DISC } from '@screens/maps/pins';
 import type { MapPoint } from '@shared/domain/delivery/distance';
-import type { GoogleMap, GoogleMaps } from '../maps/google-maps';
-import { keyedShapes } from '../maps/keyed-shapes';
-import { PIN_SIZE } from '../maps/order-pin';
-import { SHOP_DISC } from '../maps/pins';
 
 export type MapName = {
   text: string;

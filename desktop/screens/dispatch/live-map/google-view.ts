@@ -1,5 +1,5 @@
+import type { GoogleMap, GoogleMaps } from '@screens/maps/google-maps';
 import type { MapPoint } from '@shared/domain/delivery/distance';
-import type { GoogleMap, GoogleMaps } from '../maps/google-maps';
 import type { OrderFocus } from './fading';
 import { type BoardScene, locatedCouriers, membersKey } from './live-scene';
 import { placedOrders } from './order-pins';

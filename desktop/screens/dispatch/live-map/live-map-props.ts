@@ -1,5 +1,5 @@
+import type { TileChoice } from '@screens/maps/tiles';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
-import type { TileChoice } from '../maps/tiles';
 import type { LiveScene } from './live-scene';
 
 // What both live maps are given; the dispatch screen shows one of them, the launcher a small preview.

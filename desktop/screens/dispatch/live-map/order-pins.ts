@@ -7,11 +7,11 @@ import {
   plannedStops,
 } from '@core/dispatch/dispatch-map';
 import type { Translate } from '@core/translate';
+import { orderPinIcon } from '@screens/maps/order-pin';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { orderColor } from '@shared/domain/screens/order-colors';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
 import type { DispatchCourier } from '@shared/records/dispatch/dispatch-board';
-import { orderPinIcon } from '../maps/order-pin';
 
 // With more orders than this on a map, the later stops of a tour do without their times.
 export const DENSE_PINS = 12;

@@ -1,10 +1,10 @@
+import { imageMarker } from '@screens/maps/image-marker';
+import { keyedShapes } from '@screens/maps/keyed-shapes';
+import { labelMarker } from '@screens/maps/map-label';
+import { PIN_SIZE } from '@screens/maps/order-pin';
+import { SHOP_DISC, shopDiscUrl } from '@screens/maps/pins';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { Marker, type Map as TileMap } from 'maplibre-gl';
-import { imageMarker } from '../maps/image-marker';
-import { keyedShapes } from '../maps/keyed-shapes';
-import { labelMarker } from '../maps/map-label';
-import { PIN_SIZE } from '../maps/order-pin';
-import { SHOP_DISC, shopDiscUrl } from '../maps/pins';
 import type { customerNameLabels, orderPins } from './order-pins';
 
 const STALE_DOT_OPACITY = '0.6';

@@ -1,6 +1,6 @@
 import { tourLegs } from '@core/dispatch/dispatch-map';
+import type { RouteLine } from '@screens/maps/tile-map';
 import { orderColor } from '@shared/domain/screens/order-colors';
-import type { RouteLine } from '../maps/tile-map';
 import type { BoardScene } from './live-scene';
 
 // The way from the shop to each order that waits for a courier, and over it the couriers' tours.

@@ -1,7 +1,7 @@
 import { pingFreshness } from '@core/dispatch/dispatch-rules';
 import type { Translate } from '@core/translate';
+import { addRouteLines, boundsOf } from '@screens/maps/tile-map';
 import type { Map as TileMap } from 'maplibre-gl';
-import { addRouteLines, boundsOf } from '../maps/tile-map';
 import {
   type BoardScene,
   courierInitial,

@@ -1,8 +1,8 @@
+import { guardedMap } from '@screens/maps/guarded-map';
+import { useGoogleMap } from '@screens/maps/use-google-map';
+import { ZoomButtons } from '@screens/maps/zoom-buttons';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { guardedMap } from '../maps/guarded-map';
-import { useGoogleMap } from '../maps/use-google-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
 import { createGoogleTrack } from './google-track';
 import { type TrackPicture, useTrackDrawing } from './use-track-drawing';
 

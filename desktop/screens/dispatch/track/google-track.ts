@@ -1,7 +1,7 @@
+import { googleDisc } from '@screens/maps/google-disc';
+import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '@screens/maps/google-maps';
+import { googleShapes } from '@screens/maps/google-shapes';
 import type { MapPoint } from '@shared/domain/delivery/distance';
-import { googleDisc } from '../maps/google-disc';
-import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
-import { googleShapes } from '../maps/google-shapes';
 import {
   FIT_PADDING_PX,
   TRACK_LINE_NAMES,

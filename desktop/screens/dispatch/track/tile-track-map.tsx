@@ -1,11 +1,11 @@
 import { DEFAULT_MAP_CENTER } from '@core/dispatch/dispatch-rules';
+import { guardedMap } from '@screens/maps/guarded-map';
+import { MapGaps } from '@screens/maps/map-gaps';
+import type { TileChoice } from '@screens/maps/tiles';
+import { useTileMap } from '@screens/maps/use-tile-map';
+import { ZoomButtons } from '@screens/maps/zoom-buttons';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { guardedMap } from '../maps/guarded-map';
-import { MapGaps } from '../maps/map-gaps';
-import type { TileChoice } from '../maps/tiles';
-import { useTileMap } from '../maps/use-tile-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
 import { createTileTrack } from './tile-track';
 import { type TrackPicture, useTrackDrawing } from './use-track-drawing';
 

@@ -1,8 +1,8 @@
+import { imageMarker } from '@screens/maps/image-marker';
+import { keyedShapes } from '@screens/maps/keyed-shapes';
+import { fitPoints, whenStyled } from '@screens/maps/tile-map';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { GeoJSONSource, Marker, Map as TileMap } from 'maplibre-gl';
-import { imageMarker } from '../maps/image-marker';
-import { keyedShapes } from '../maps/keyed-shapes';
-import { fitPoints, whenStyled } from '../maps/tile-map';
 import {
   FIT_PADDING_PX,
   type Mark,

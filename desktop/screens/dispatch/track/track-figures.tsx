@@ -1,8 +1,8 @@
 import { type Fix, trackDistanceKm } from '@core/dispatch/courier-track';
 import { formatShortTime } from '@screens/base/format';
+import { formatKilometers } from '@screens/maps/format-eta';
 import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { formatKilometers } from '../maps/format-eta';
 
 const Line = ({ label, children }: { label: string; children: ReactNode }) => (
   <div className="flex items-baseline justify-between gap-3">

@@ -1,10 +1,10 @@
 import { lazyScreen } from '@screens/base/lazy-screen';
 import { Hint } from '@screens/kit/hint';
 import { ReportState } from '@screens/kit/report-state';
+import { useMapsConfig } from '@screens/maps/maps-config';
+import { configTiles, FALLBACK_TILES } from '@screens/maps/tiles';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useMapsConfig } from '../maps/maps-config';
-import { configTiles, FALLBACK_TILES } from '../maps/tiles';
 import { GoogleTrackMap } from './google-track-map';
 import type { TrackPicture } from './use-track-drawing';
 

@@ -1,9 +1,9 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { UNCONFIGURED } from '@screens/maps/maps-config';
 import type { CourierTrack } from '@shared/records/couriers/courier-tracks';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { UNCONFIGURED } from '../maps/maps-config';
 import Track from './track';
 import type { TrackPicture } from './use-track-drawing';
 

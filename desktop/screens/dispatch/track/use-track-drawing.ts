@@ -1,11 +1,11 @@
 import { type DeliveryLeg, drivenRoad, type Fix, positionAt } from '@core/dispatch/courier-track';
+import { orderPinIcon, PIN_SIZE } from '@screens/maps/order-pin';
+import { COURIER_DISC, roundPinUrl, SHOP_DISC, shopDiscUrl } from '@screens/maps/pins';
+import { cssToken } from '@screens/maps/theme-colors';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { orderColor } from '@shared/domain/screens/order-colors';
 import type { CourierTrackDelivery } from '@shared/records/couriers/courier-tracks';
 import { useEffect, useMemo } from 'react';
-import { orderPinIcon, PIN_SIZE } from '../maps/order-pin';
-import { COURIER_DISC, roundPinUrl, SHOP_DISC, shopDiscUrl } from '../maps/pins';
-import { cssToken } from '../maps/theme-colors';
 import type { Mark, TrackCanvas } from './track-canvas';
 
 const DONE_OPACITY = 1;

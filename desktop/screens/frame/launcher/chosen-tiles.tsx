@@ -4,7 +4,7 @@ import { useAreSettingsComing, useRestaurantSettings } from '@screens/base/resta
 import { useIsOwner } from '@screens/base/session';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import type { ScreenProps } from '@screens/base/views/screen-props';
-import { useWhatsAppUnread } from '@screens/whatsapp/live-store';
+import { useWhatsAppUnread } from '@screens/base/whatsapp/live-store';
 import { useInboxAccount } from '@screens/whatsapp/use-inbox-account';
 import { defaultHomeModules } from '@shared/records/settings-blocks/home-modules';
 import { Boxes, CalendarClock, Clock, MessageCircle } from 'lucide-react';

@@ -1,7 +1,7 @@
 import { lazyScreen } from '@screens/base/lazy-screen';
 import { useNow } from '@screens/base/use-now';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { useShopPoint } from '@screens/dispatch/maps/use-shop-point';
+import { useMapsConfig } from '@screens/maps/maps-config';
+import { useShopPoint } from '@screens/maps/use-shop-point';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import { useDeferredValue } from 'react';
 import { nearCouriers } from './live-summaries';

@@ -4,7 +4,7 @@ import '@screens/dispatch/live-map/dispatch-map';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { launcherClock } from '@screens/base/launcher-clock';
 import type { ScreenProps } from '@screens/base/views/screen-props';
-import { UNCONFIGURED } from '@screens/dispatch/maps/maps-config';
+import { UNCONFIGURED } from '@screens/maps/maps-config';
 import type { SyncStatus } from '@shared/device/sync-status';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';

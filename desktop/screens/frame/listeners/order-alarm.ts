@@ -1,7 +1,7 @@
+import { alertChime } from '@screens/alerts/alert-chime';
+import { armIncoming, reconcileIncoming } from '@screens/alerts/incoming-alerts';
 import { bridge } from '@screens/base/bridge';
 import { todayOrders } from '@screens/base/today-orders';
-import { alertChime } from '@screens/orders-board/alerts/alert-chime';
-import { armIncoming, reconcileIncoming } from '@screens/orders-board/alerts/incoming-alerts';
 import { announceCancelled, changeIncoming, orderAlerts } from './order-alerts';
 
 // Rings for as long as an incoming or cancelled order waits for staff, on whichever screen they are.

@@ -1,8 +1,4 @@
-import {
-  ackIncoming,
-  EMPTY_INCOMING_ALERTS,
-  type IncomingAlerts,
-} from '@screens/orders-board/alerts/incoming-alerts';
+import { ackIncoming, EMPTY_INCOMING_ALERTS, type IncomingAlerts } from '@screens/alerts/incoming-alerts';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { createStore, useStore } from 'zustand';
 

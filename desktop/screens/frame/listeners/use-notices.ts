@@ -1,13 +1,13 @@
+import type { Notice } from '@screens/alerts/notice';
+import { notifySystem } from '@screens/alerts/notify-system';
+import { noteStaffAlert, parseStaffAlert, staffAlertNotice } from '@screens/alerts/staff-alerts';
+import { stationNotice } from '@screens/alerts/station-notice';
+import { tableRequestNotice } from '@screens/alerts/table-request-notice';
 import { bridge } from '@screens/base/bridge';
 import { useErrorText } from '@screens/base/error-text';
 import type { ToastVariant } from '@screens/base/show-toast';
 import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { kitchenReadyNotice } from '@screens/kitchen/ready-notice';
-import type { Notice } from '@screens/orders-board/alerts/notice';
-import { notifySystem } from '@screens/orders-board/alerts/notify-system';
-import { noteStaffAlert, parseStaffAlert, staffAlertNotice } from '@screens/orders-board/alerts/staff-alerts';
-import { stationNotice } from '@screens/orders-board/alerts/station-notice';
-import { tableRequestNotice } from '@screens/orders-board/alerts/table-request-notice';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 

@@ -1,5 +1,5 @@
 import { bridge } from '@screens/base/bridge';
-import { loadWhatsAppSummary, whatsAppLive } from '@screens/whatsapp/live-store';
+import { loadWhatsAppSummary, whatsAppLive } from '@screens/base/whatsapp/live-store';
 import { useEffect } from 'react';
 
 // Keeps the count of unread WhatsApp messages fresh while somebody is signed in.

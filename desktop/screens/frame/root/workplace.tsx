@@ -1,4 +1,4 @@
-import { ensureShopLocation } from '@screens/dispatch/shop-location';
+import { ensureShopLocation } from '@screens/maps/shop-location';
 import '@screens/i18n/start';
 import { checkRole, useSessionRole } from '@screens/base/session';
 import type { ShowToast } from '@screens/base/show-toast';

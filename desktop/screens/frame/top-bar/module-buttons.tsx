@@ -4,11 +4,11 @@ import { useIsOwner } from '@screens/base/session';
 import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import type { Nav } from '@screens/base/views/screen-props';
 import type { BarModule } from '@screens/base/views/view';
+import { useWhatsAppUnread } from '@screens/base/whatsapp/live-store';
 import { BrandMark } from '@screens/brand/brand-logo';
 import { classes } from '@screens/kit/classes';
 import { CornerCount } from '@screens/kit/corner-count';
 import { IconButton } from '@screens/kit/icon-button';
-import { useWhatsAppUnread } from '@screens/whatsapp/live-store';
 import { useInboxAccount } from '@screens/whatsapp/use-inbox-account';
 import {
   ChefHat,

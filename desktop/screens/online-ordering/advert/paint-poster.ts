@@ -8,7 +8,7 @@ import {
   type Rect,
   type TextBox,
 } from '@core/online-ordering/poster-layout';
-import { cssToken } from '@screens/dispatch/maps/theme-colors';
+import { cssToken } from '@screens/maps/theme-colors';
 import { drawQr } from './draw-qr';
 
 const FONT_LOADS = ['700 120px Inter', '700 96px Inter', '600 72px Inter', '400 48px Inter'];

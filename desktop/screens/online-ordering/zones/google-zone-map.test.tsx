@@ -1,5 +1,5 @@
 import '@screens/i18n/start';
-import { fakeGoogleMaps } from '@screens/dispatch/maps/google-maps.fake';
+import { fakeGoogleMaps } from '@screens/maps/google-maps.fake';
 import type { DeliveryTier } from '@shared/domain/pricing/delivery-fees';
 import { act, render } from '@testing-library/react';
 import { expect, test } from 'vitest';

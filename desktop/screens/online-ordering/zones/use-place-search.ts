@@ -1,8 +1,8 @@
 import { autocompletePath, placePath } from '@core/customers/address-search';
 import { sendCloud } from '@screens/base/cloud-send';
 import { useSend } from '@screens/base/use-send';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { useLatest } from '@screens/kit/use-latest';
+import { useMapsConfig } from '@screens/maps/maps-config';
 import {
   type MapsPlaceDto,
   type MapsSuggestionDto,

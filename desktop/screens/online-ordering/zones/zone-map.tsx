@@ -1,7 +1,7 @@
 import { lazyScreen } from '@screens/base/lazy-screen';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { configTiles } from '@screens/dispatch/maps/tiles';
 import { Card, CardTitle } from '@screens/kit/card';
+import { useMapsConfig } from '@screens/maps/maps-config';
+import { configTiles } from '@screens/maps/tiles';
 import type { BlockedNeighbourhood } from '@shared/domain/delivery/delivery-zones';
 import { formatDistanceTr } from '@shared/domain/delivery/distance';
 import { formatKurus } from '@shared/domain/money/kurus';

@@ -1,8 +1,8 @@
 import { type TestedPlace, zoneVerdict } from '@core/online-ordering/zone-test';
 import { sendCloud } from '@screens/base/cloud-send';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
+import { useMapsConfig } from '@screens/maps/maps-config';
 import type { ZoneRules } from '@shared/domain/delivery/delivery-zones';
 import { estimateRoadDistanceMeters, type MapPoint } from '@shared/domain/delivery/distance';
 import { type MapsPlaceDto, mapsRouteDtoSchema } from '@shared/records/maps/map-search';

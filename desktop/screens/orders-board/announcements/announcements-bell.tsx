@@ -1,3 +1,4 @@
+import { useTableRequests } from '@screens/alerts/table-requests';
 import { CornerCount } from '@screens/kit/corner-count';
 import { IconButton } from '@screens/kit/icon-button';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
@@ -6,7 +7,6 @@ import { useToast } from '@screens/kit/use-toast';
 import { Bell } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useTableRequests } from '../alerts/table-requests';
 import type { Announcement } from './announcements';
 import { BellPanel } from './bell-panel';
 import { type AnnouncementTarget, linkAction } from './link-action';

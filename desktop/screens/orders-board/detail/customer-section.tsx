@@ -1,6 +1,6 @@
-import { AddressDistanceModal } from '@screens/dispatch/address-distance';
 import { IconButton } from '@screens/kit/icon-button';
-import { AddressDetailsLine } from '@screens/phone-order/addresses/address-details-line';
+import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
+import { AddressDetailsLine } from '@screens/order-parts/address-details-line';
 import { orderAddressDetails } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { Route } from 'lucide-react';

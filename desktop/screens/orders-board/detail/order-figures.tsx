@@ -2,12 +2,12 @@ import { orderBrandName } from '@core/board/sign-names';
 import { paymentDetailLabel } from '@core/orders/payment-labels';
 import { formatMoney, formatShortTime } from '@screens/base/format';
 import { Chip } from '@screens/kit/chip';
+import { PaymentIcon } from '@screens/order-parts/payment-icon';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { moneyPart, PartsLine } from './parts-line';
-import { PaymentIcon } from './payment-icon';
 import { displayDiscountLines, type Message, pricingFactMsgs, promoPartMsgs } from './promotions';
 import { statusTone } from './status-tone';
 

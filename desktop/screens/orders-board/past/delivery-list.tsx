@@ -2,11 +2,7 @@ import { orderSignName } from '@core/board/sign-names';
 import { formatShortTime } from '@screens/base/format';
 import { useRestaurantName } from '@screens/base/restaurant-name';
 import { Row, Rows } from '@screens/kit/rows';
-import type { OrderDto } from '@shared/domain/orders/order';
-import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
-import { useCourierList } from '../detail/couriers';
-import { statusTone } from '../detail/status-tone';
+import { useCourierList } from '@screens/order-parts/couriers';
 import {
   AddressCell,
   ChannelCell,
@@ -16,7 +12,11 @@ import {
   SmallCell,
   StateChip,
   TotalCell,
-} from '../order-cells';
+} from '@screens/order-parts/order-cells';
+import type { OrderDto } from '@shared/domain/orders/order';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { statusTone } from '../detail/status-tone';
 
 const MISSING_CELL = '-';
 

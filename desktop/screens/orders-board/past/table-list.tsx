@@ -1,10 +1,10 @@
 import { summarizeItems } from '@core/orders/items-summary';
 import { formatDayTime, formatMoney } from '@screens/base/format';
 import { Row, Rows } from '@screens/kit/rows';
+import { NameCell, PaymentCell, StateChip, TotalCell } from '@screens/order-parts/order-cells';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { NameCell, PaymentCell, StateChip, TotalCell } from '../order-cells';
 
 const HINT_MAX = 400;
 

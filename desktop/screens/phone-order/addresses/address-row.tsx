@@ -1,9 +1,9 @@
 import { IconButton } from '@screens/kit/icon-button';
+import { AddressDetailsLine } from '@screens/order-parts/address-details-line';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { Check, MapPin, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AddressDetailsLine } from './address-details-line';
 
 type AddressRowProps = {
   address: CustomerAddressDto;

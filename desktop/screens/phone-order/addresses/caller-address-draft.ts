@@ -3,8 +3,8 @@ import {
   addressDetailsPayload,
   EMPTY_ADDRESS_DETAILS,
 } from '@core/customers/address-details';
+import type { PickedPlace } from '@screens/maps/address-search/use-address-search';
 import type { CustomerAddressInput } from '@shared/domain/customers/customer';
-import type { PickedPlace } from './use-address-search';
 
 export const DEFAULT_DISTRICT = 'Merkez';
 

@@ -1,8 +1,8 @@
 import { Field } from '@screens/kit/field';
 import { Segmented } from '@screens/kit/segmented';
 import { TextInput } from '@screens/kit/text-input';
+import { AddressAutocomplete } from '@screens/maps/address-search/address-autocomplete';
 import { useTranslation } from 'react-i18next';
-import { AddressAutocomplete } from './address-autocomplete';
 import { AddressDetailsFields } from './address-details-fields';
 import { type CallerAddressDraft, withoutPickedPoint, withPickedAddress } from './caller-address-draft';
 

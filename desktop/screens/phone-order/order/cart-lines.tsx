@@ -1,12 +1,12 @@
 import type { CartLine } from '@core/cart/cart-line';
 import { linesOffSale } from '@core/cart/off-sale';
 import { lineTitle } from '@core/orders/line-title';
+import { CartRow } from '@screens/order-parts/entry/cart-row';
+import { LinePriceModal } from '@screens/order-parts/entry/line-price-modal';
 import { ShoppingBag } from 'lucide-react';
 import { type RefObject, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { CartRow } from '../entry/cart-row';
-import { LinePriceModal } from '../entry/line-price-modal';
 import { useNewestLineInSight } from './newest-line';
 import type { OrderPad } from './order-pad';
 

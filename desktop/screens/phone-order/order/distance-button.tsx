@@ -1,5 +1,5 @@
-import { AddressDistanceModal } from '@screens/dispatch/address-distance';
 import { IconButton } from '@screens/kit/icon-button';
+import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { Route } from 'lucide-react';
 import { useState } from 'react';

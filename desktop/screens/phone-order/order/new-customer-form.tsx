@@ -1,9 +1,9 @@
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
 import { TextInput } from '@screens/kit/text-input';
+import { AddressAutocomplete } from '@screens/maps/address-search/address-autocomplete';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { AddressAutocomplete } from '../addresses/address-autocomplete';
 import { AddressDetailsFields } from '../addresses/address-details-fields';
 import type { OrderPad } from './order-pad';
 import { takeLostFocus } from './take-lost-focus';

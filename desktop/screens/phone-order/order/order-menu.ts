@@ -1,6 +1,6 @@
 import { mapOrderToCartLines } from '@core/cart/reorder';
 import { readMenu } from '@screens/base/menu';
-import { fetchPriceRules } from '@screens/menu/price-rules';
+import { fetchPriceRules } from '@screens/order-parts/price-rules';
 import type { OrderPad } from './order-pad';
 
 const RULES_WAIT_MS = 1000;

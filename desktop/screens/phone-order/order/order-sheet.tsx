@@ -1,11 +1,11 @@
 import type { ShowToast } from '@screens/base/show-toast';
+import { BrowsePane } from '@screens/order-parts/entry/browse-pane';
+import { OrderSuggestions } from '@screens/order-parts/entry/order-suggestions';
+import { type QuickProduct, QuickProductDialog } from '@screens/order-parts/entry/quick-product-dialog';
+import type { SuggestionChip } from '@screens/order-parts/entry/suggestion-chips';
+import { useProductBrowser } from '@screens/order-parts/entry/use-product-browser';
 import { useCallback, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { BrowsePane } from '../entry/browse-pane';
-import { OrderSuggestions } from '../entry/order-suggestions';
-import { type QuickProduct, QuickProductDialog } from '../entry/quick-product-dialog';
-import type { SuggestionChip } from '../entry/suggestion-chips';
-import { useProductBrowser } from '../entry/use-product-browser';
 import { CartPane } from './cart-pane';
 import { useOrderKeys } from './order-keys';
 import type { OrderPad } from './order-pad';

@@ -6,7 +6,7 @@ import { Field } from '@screens/kit/field';
 import { Options } from '@screens/kit/options';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Select } from '@screens/kit/select';
-import { PaymentIcon } from '@screens/orders-board/detail/payment-icon';
+import { PaymentIcon } from '@screens/order-parts/payment-icon';
 import { choiceFromKey, choiceKey, enabledMealCardBrands } from '@shared/domain/payments/payment-choices';
 import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 import { Check, ChevronDown } from 'lucide-react';

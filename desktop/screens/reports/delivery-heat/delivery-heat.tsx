@@ -2,13 +2,13 @@ import { busiestCount, type HeatZone, topZones } from '@core/reports/delivery-he
 import { tabEndpoint } from '@core/reports/report-tabs';
 import type { Tile } from '@core/reports/tile';
 import { formatMoney } from '@screens/base/format';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { configTiles, FALLBACK_TILES } from '@screens/dispatch/maps/tiles';
 import { Card } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
 import { SummaryTiles } from '@screens/kit/figures/summary-tiles';
 import { ReportSection } from '@screens/kit/report-section';
 import { ReportState } from '@screens/kit/report-state';
+import { useMapsConfig } from '@screens/maps/maps-config';
+import { configTiles, FALLBACK_TILES } from '@screens/maps/tiles';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { deliveryHeatSchema, type DeliveryHeat as Heat } from '@shared/records/reports/people-reports';
 import { useMemo, useState } from 'react';

@@ -1,11 +1,11 @@
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
-import { configTiles } from '@screens/dispatch/maps/tiles';
-import { PinMap } from '@screens/dispatch/pin-map/pin-map';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
 import { SettingsCard } from '@screens/kit/settings-card';
-import { AddressAutocomplete } from '@screens/phone-order/addresses/address-autocomplete';
+import { AddressAutocomplete } from '@screens/maps/address-search/address-autocomplete';
+import { useMapsConfig } from '@screens/maps/maps-config';
+import { PinMap } from '@screens/maps/pin-map/pin-map';
+import { configTiles } from '@screens/maps/tiles';
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ShopPlaceState } from './use-shop-place';

@@ -14,7 +14,7 @@ import { changeRestaurantSettings, useRestaurantSettings } from '@screens/base/r
 import { useRunOnce } from '@screens/base/run-once';
 import { useIsOwner } from '@screens/base/session';
 import type { ShowToast } from '@screens/base/show-toast';
-import { loadMapsConfig } from '@screens/dispatch/maps/maps-config';
+import { loadMapsConfig } from '@screens/maps/maps-config';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { mapsReverseDtoSchema } from '@shared/records/maps/map-search';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';

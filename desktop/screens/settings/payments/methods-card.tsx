@@ -1,7 +1,7 @@
 import { paymentLists, withValue } from '@core/settings/payment-lists';
 import { Card, CardHeader, CardTitle } from '@screens/kit/card';
 import { Hint } from '@screens/kit/hint';
-import { PaymentIcon } from '@screens/orders-board/detail/payment-icon';
+import { PaymentIcon } from '@screens/order-parts/payment-icon';
 import type { PaymentMethod } from '@shared/domain/vocabulary/enumerations';
 import { useTranslation } from 'react-i18next';
 import { type PaymentCardProps, type PaymentChange, PaymentRow, RemovedRows } from './payment-rows';

@@ -1,8 +1,8 @@
 import { isAreaVisible, resolveAreaFocus } from '@core/tables/area-focus';
+import { badgesByTable } from '@screens/alerts/table-requests';
 import { useErrorText } from '@screens/base/error-text';
 import { useNow } from '@screens/base/use-now';
 import { ListStates } from '@screens/kit/list-states';
-import { badgesByTable } from '@screens/orders-board/alerts/table-requests';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import { ChevronRight, ShoppingBag } from 'lucide-react';
 import { useMemo } from 'react';

@@ -1,6 +1,6 @@
 import { elapsedMinutes } from '@core/board/waiting-time';
 import { type TableLabels, tableReservation } from '@core/reservations/table-labels';
-import type { TableBadge } from '@screens/orders-board/alerts/table-requests';
+import type { TableBadge } from '@screens/alerts/table-requests';
 import type { BoardTable } from '@shared/records/tables/tables-board';
 import { draftTotalKurus, type TableDrafts } from '../service/table-drafts';
 import type { TableTileProps } from './table-tile';

@@ -1,7 +1,7 @@
 import { applyPriceRules } from '@core/menu/priced-menu';
 import { bridge } from '@screens/base/bridge';
 import { knownMenu, readMenu } from '@screens/base/menu';
-import { fetchPriceRules } from '@screens/menu/price-rules';
+import { fetchPriceRules } from '@screens/order-parts/price-rules';
 import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
 import type { TableDesk } from './table-desk';
 

@@ -1,7 +1,7 @@
 import { lineTitle } from '@core/orders/line-title';
 import { useMenu } from '@screens/base/menu';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
-import { LinePriceModal } from '@screens/phone-order/entry/line-price-modal';
+import { LinePriceModal } from '@screens/order-parts/entry/line-price-modal';
 import type { OrderItemDto } from '@shared/domain/orders/order';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';

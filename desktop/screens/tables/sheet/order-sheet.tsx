@@ -1,8 +1,8 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
 import { IconButton } from '@screens/kit/icon-button';
-import { useReprint } from '@screens/orders-board/detail/use-reprint';
-import { ProductPicker } from '@screens/phone-order/entry/product-picker';
+import { ProductPicker } from '@screens/order-parts/entry/product-picker';
+import { useReprint } from '@screens/order-parts/use-reprint';
 import { ArrowLeft, Printer } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';

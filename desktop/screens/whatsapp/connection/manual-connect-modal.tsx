@@ -6,6 +6,7 @@ import {
 } from '@core/whatsapp/manual-connect';
 import { bridge } from '@screens/base/bridge';
 import { useSend } from '@screens/base/use-send';
+import { useFailureText } from '@screens/base/whatsapp/failure-text';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -16,7 +17,6 @@ import { TextInput } from '@screens/kit/text-input';
 import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFailureText } from '../failure-text';
 import { whatsAppApi } from '../whatsapp-api';
 
 const SECRETS: readonly ManualField[] = ['accessToken', 'appSecret'];

@@ -1,5 +1,6 @@
 import type { ConversationFilter } from '@core/whatsapp/conversation-list';
 import { useErrorText } from '@screens/base/error-text';
+import { useWhatsAppUnread } from '@screens/base/whatsapp/live-store';
 import { Button } from '@screens/kit/button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { MoreButton } from '@screens/kit/more-button';
@@ -7,7 +8,6 @@ import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { WHATSAPP_SEARCH_MAX } from '@shared/records/whatsapp/whatsapp-limits';
 import { useTranslation } from 'react-i18next';
-import { useWhatsAppUnread } from '../live-store';
 import { ConversationRow } from './conversation-row';
 import type { useConversations } from './use-conversations';
 

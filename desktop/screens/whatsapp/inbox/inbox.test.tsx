@@ -1,11 +1,11 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import type { ServerResult } from '@shared/device/server-result';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { whatsAppLive } from '../live-store';
 import WhatsAppInbox from './inbox';
 
 afterEach(() => {

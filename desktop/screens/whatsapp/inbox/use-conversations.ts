@@ -4,10 +4,10 @@ import {
   mergeConversation,
   withFirstPage,
 } from '@core/whatsapp/conversation-list';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import { useLatest } from '@screens/kit/use-latest';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { whatsAppLive } from '../live-store';
 import { whatsAppApi } from '../whatsapp-api';
 
 type Conversations = {

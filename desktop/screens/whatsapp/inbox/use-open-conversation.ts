@@ -1,10 +1,10 @@
 import { isNotOlder, markReadKey } from '@core/whatsapp/conversation-list';
 import { useErrorText } from '@screens/base/error-text';
 import type { ShowToast } from '@screens/base/show-toast';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import { useLatest } from '@screens/kit/use-latest';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { whatsAppLive } from '../live-store';
 import { whatsAppApi } from '../whatsapp-api';
 import type { useConversations } from './use-conversations';
 import { useWindowFocused } from './use-window-focused';

@@ -6,9 +6,9 @@ import {
   withNewestPage,
 } from '@core/whatsapp/thread';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
-import { whatsAppLive } from '../live-store';
 import { confirmSent, useWrittenMessages } from '../outbox';
 import { whatsAppApi } from '../whatsapp-api';
 

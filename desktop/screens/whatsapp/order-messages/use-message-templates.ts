@@ -2,12 +2,12 @@ import { NOT_CONNECTED, submittedOutcome } from '@core/whatsapp/order-message-te
 import { useCloudRead } from '@screens/base/cloud-read';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useSend } from '@screens/base/use-send';
+import { useTellFailure } from '@screens/base/whatsapp/failure-text';
+import { whatsAppLive } from '@screens/base/whatsapp/live-store';
 import { orderMessageTemplatesDtoSchema } from '@shared/records/whatsapp/order-messages';
 import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useTellFailure } from '../failure-text';
-import { whatsAppLive } from '../live-store';
 import { whatsAppApi } from '../whatsapp-api';
 
 const PATH = '/whatsapp/order-messages/templates';

@@ -1,6 +1,6 @@
-import { AddressDistanceModal } from '@screens/dispatch/address-distance';
-import { CourierPickModal } from '@screens/dispatch/courier-pick';
 import { ReasonModal } from '@screens/kit/reason-modal';
+import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
+import { CourierPickModal } from '@screens/order-parts/courier-pick';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
 import type { BoardDialog } from '../board-dialog';

@@ -5,10 +5,6 @@ import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Row } from '@screens/kit/rows';
-import { Eye, Printer, Route } from 'lucide-react';
-import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
-import { statusTone } from '../../detail/status-tone';
 import {
   AddressCell,
   ChannelCell,
@@ -18,7 +14,11 @@ import {
   SmallCell,
   StateChip,
   TotalCell,
-} from '../../order-cells';
+} from '@screens/order-parts/order-cells';
+import { Eye, Printer, Route } from 'lucide-react';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { statusTone } from '../../detail/status-tone';
 import { RowButtons, type RowButtonsProps } from './row-buttons';
 import { WaitingTime } from './waiting-time';
 

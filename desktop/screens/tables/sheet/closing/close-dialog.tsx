@@ -8,7 +8,7 @@ import { Field } from '@screens/kit/field';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
-import { LoyaltyRow } from '@screens/orders-board/detail/loyalty-row';
+import { LoyaltyRow } from '@screens/order-parts/loyalty/loyalty-row';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';

@@ -1,7 +1,7 @@
-import { useErrorText } from '@screens/base/error-text';
-import type { ShowToast } from '@screens/base/show-toast';
 import { whatsAppGraphErrorBodySchema } from '@shared/records/whatsapp/whatsapp-limits';
 import { useCallback } from 'react';
+import { useErrorText } from '../error-text';
+import type { ShowToast } from '../show-toast';
 
 // In words, with what Meta said when the cloud asked it on the restaurant's behalf, if anything.
 export function useFailureText() {

@@ -5,7 +5,7 @@ import type { SessionUser } from '@shared/device/session';
 import { accountRestaurantDtoSchema } from '@shared/records/accounts/account-restaurants';
 import { mapsReverseDtoSchema } from '@shared/records/maps/map-search';
 import * as z from 'zod';
-import { loadMapsConfig } from './maps/maps-config';
+import { loadMapsConfig } from './maps-config';
 
 let attempted = false;
 

@@ -1,7 +1,7 @@
 import type { Pushes } from '@bridge/contract';
-import { bridge } from '@screens/base/bridge';
-import { fakeBridge } from '@screens/base/bridge.fake';
 import { expect, test, vi } from 'vitest';
+import { bridge } from '../bridge';
+import { fakeBridge } from '../bridge.fake';
 import { createWhatsAppLive } from './live-store';
 
 const message = (totalUnread: number) => ({ totalUnread }) as Pushes['whatsapp:message'];

@@ -1,7 +1,7 @@
 import type { CourierOnOrder, StopOnTour } from '@core/dispatch/courier-on-order';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
-import { SHOP_DISC_FILL } from '../maps/pins';
+import { SHOP_DISC_FILL } from '../pins';
 import type { DistantAddress } from './measure-route';
 
 type TourView = StopOnTour & { minutes: number };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { GoogleMap, GoogleMaps } from '../maps/google-maps';
+import type { GoogleMap, GoogleMaps } from '../google-maps';
 import { createGooglePin } from './google-pin-map';
 
 type Point = { lat: number; lng: number };

@@ -1,9 +1,9 @@
 import '@screens/i18n/start';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { anOrder } from '../../../tests/fixtures/order';
+import { anOrder } from '../../../../tests/fixtures/order';
 import { AddressPeek } from './address-peek';
-import { PEEK_CLOSE_DELAY_MS, PEEK_OPEN_DELAY_MS } from './peek/use-peek';
+import { PEEK_CLOSE_DELAY_MS, PEEK_OPEN_DELAY_MS } from './use-peek';
 
 beforeEach(() => {
   vi.useFakeTimers();

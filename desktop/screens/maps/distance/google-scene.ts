@@ -1,5 +1,5 @@
-import { googleDisc } from '../maps/google-disc';
-import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../maps/google-maps';
+import { googleDisc } from '../google-disc';
+import type { GoogleLine, GoogleMap, GoogleMaps, GoogleMarker } from '../google-maps';
 import {
   COURIER_DISC,
   homePinUrl,
@@ -9,8 +9,8 @@ import {
   SHOP_PIN_H,
   SHOP_PIN_W,
   shopDiscUrl,
-} from '../maps/pins';
-import { decodeEncodedPath, SHOP_ROUTE_OPACITY, shopRouteOptions } from '../route-options';
+} from '../pins';
+import { decodeEncodedPath, SHOP_ROUTE_OPACITY, shopRouteOptions } from './route-options';
 import { pointsOf, type RouteScene, type SceneLine } from './route-scene';
 
 const FIT_PADDING_PX = 40;

@@ -1,15 +1,15 @@
 import { orderBrandName } from '@core/board/sign-names';
 import { paymentRowLabel } from '@core/orders/payment-labels';
 import { formatMoney } from '@screens/base/format';
-import { AddressPeek } from '@screens/dispatch/address-peek';
-import { formatEta } from '@screens/dispatch/maps/format-eta';
 import { ChannelBadge } from '@screens/kit/channel-badge/channel-badge';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
+import { formatEta } from '@screens/maps/format-eta';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { PaymentIcon } from './detail/payment-icon';
+import { AddressPeek } from './address-peek/address-peek';
+import { PaymentIcon } from './payment-icon';
 
 // The cells of every list of orders. A narrow window keeps the signs and drops the words; address and sign are cut last.
 

@@ -1,6 +1,6 @@
 import { NEUTRAL_ROUTE_COLOR } from '@core/dispatch/dispatch-map';
 import type { MapPoint } from '@shared/domain/delivery/distance';
-import type { GoogleLine } from './maps/google-maps';
+import type { GoogleLine } from '../google-maps';
 
 export type DecodePath = (encoded: string) => readonly MapPoint[];
 

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { imageMarker } from '../maps/image-marker';
-import { MapGaps } from '../maps/map-gaps';
-import { COURIER_DISC, homePinUrl, roundPinUrl, SHOP_DISC, SHOP_PIN_ANCHOR, shopDiscUrl } from '../maps/pins';
-import { addRouteLines, fitPoints } from '../maps/tile-map';
-import type { TileChoice } from '../maps/tiles';
-import { useTileMap } from '../maps/use-tile-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
+import { imageMarker } from '../image-marker';
+import { MapGaps } from '../map-gaps';
+import { COURIER_DISC, homePinUrl, roundPinUrl, SHOP_DISC, SHOP_PIN_ANCHOR, shopDiscUrl } from '../pins';
+import { addRouteLines, fitPoints } from '../tile-map';
+import type { TileChoice } from '../tiles';
+import { useTileMap } from '../use-tile-map';
+import { ZoomButtons } from '../zoom-buttons';
 import { pointsOf, type RouteScene } from './route-scene';
 import { useSceneFit } from './use-scene-fit';
 

@@ -6,11 +6,11 @@ import { Modal } from '@screens/kit/modal';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { CourierLine } from './distance/courier-line';
-import { type DistantAddress, routeErrorKey, useRoute } from './distance/measure-route';
-import { RouteMap } from './distance/route-map';
-import { tourView } from './distance/route-scene';
-import { useOrderCourier } from './distance/use-order-courier';
+import { CourierLine } from './courier-line';
+import { type DistantAddress, routeErrorKey, useRoute } from './measure-route';
+import { RouteMap } from './route-map';
+import { tourView } from './route-scene';
+import { useOrderCourier } from './use-order-courier';
 
 type AddressDistanceModalProps = {
   address: DistantAddress;

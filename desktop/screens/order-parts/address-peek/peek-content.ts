@@ -1,9 +1,9 @@
 import { addressDetailsText } from '@core/customers/address-details';
 import type { Translate } from '@core/translate';
+import { formatEta } from '@screens/maps/format-eta';
 import { orderAddressDetails } from '@shared/domain/customers/customer';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { lowerTr } from '@shared/domain/text/lower-tr';
-import { formatEta } from '../maps/format-eta';
 
 export type PeekAddress = Pick<
   OrderDto,

@@ -1,11 +1,11 @@
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { Map as TileMap } from 'maplibre-gl';
-import { imageMarker } from '../maps/image-marker';
-import { MapGaps } from '../maps/map-gaps';
-import { SHOP_DISC, shopDiscUrl } from '../maps/pins';
-import type { TileChoice } from '../maps/tiles';
-import { useTileMap } from '../maps/use-tile-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
+import { imageMarker } from '../image-marker';
+import { MapGaps } from '../map-gaps';
+import { SHOP_DISC, shopDiscUrl } from '../pins';
+import type { TileChoice } from '../tiles';
+import { useTileMap } from '../use-tile-map';
+import { ZoomButtons } from '../zoom-buttons';
 import type { PinMapProps } from './pin-map';
 import { type MapPin, pinStart, usePin } from './use-pin';
 

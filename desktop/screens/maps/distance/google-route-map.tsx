@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useGoogleMap } from '../maps/use-google-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
+import { useGoogleMap } from '../use-google-map';
+import { ZoomButtons } from '../zoom-buttons';
 import { drawScene, fitScene } from './google-scene';
 import type { RouteScene } from './route-scene';
 import { useSceneFit } from './use-scene-fit';

@@ -1,7 +1,7 @@
 import type { Dazazedere, Pushes } from '@bridge/contract';
-import { readCloudOrNull } from '@screens/base/cloud-read';
 import { type WhatsAppSummaryDto, whatsAppSummaryDtoSchema } from '@shared/records/whatsapp/account';
 import { createStore, useStore } from 'zustand';
+import { readCloudOrNull } from '../cloud-read';
 
 type Listener<Value> = (value: Value) => void;
 

@@ -3,8 +3,8 @@ import { Hint } from '@screens/kit/hint';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useMapsConfig } from '../maps/maps-config';
-import { configTiles } from '../maps/tiles';
+import { useMapsConfig } from '../maps-config';
+import { configTiles } from '../tiles';
 import { GooglePinMap } from './google-pin-map';
 
 const TilePinMap = lazyScreen(() => import('./tile-pin-map'));

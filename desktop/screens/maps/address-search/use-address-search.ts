@@ -2,7 +2,6 @@ import { autocompletePath, editKeepsPick, placePath, withPlaceName } from '@core
 import type { MapPick } from '@core/customers/new-address';
 import { apiRequest } from '@screens/base/api';
 import { sendCloud } from '@screens/base/cloud-send';
-import { useMapsConfig } from '@screens/dispatch/maps/maps-config';
 import { useLatest } from '@screens/kit/use-latest';
 import {
   type MapsSuggestionDto,
@@ -11,6 +10,7 @@ import {
 } from '@shared/records/maps/map-search';
 import { useEffect, useRef, useState } from 'react';
 import * as z from 'zod';
+import { useMapsConfig } from '../maps-config';
 
 const DEBOUNCE_MS = 250;
 

@@ -1,9 +1,9 @@
 import type { MapPoint } from '@shared/domain/delivery/distance';
-import { googleDisc } from '../maps/google-disc';
-import type { GoogleMap, GoogleMaps } from '../maps/google-maps';
-import { SHOP_DISC, shopDiscUrl } from '../maps/pins';
-import { useGoogleMap } from '../maps/use-google-map';
-import { ZoomButtons } from '../maps/zoom-buttons';
+import { googleDisc } from '../google-disc';
+import type { GoogleMap, GoogleMaps } from '../google-maps';
+import { SHOP_DISC, shopDiscUrl } from '../pins';
+import { useGoogleMap } from '../use-google-map';
+import { ZoomButtons } from '../zoom-buttons';
 import type { PinMapProps } from './pin-map';
 import { type MapPin, pinStart, usePin } from './use-pin';
 

@@ -2,8 +2,8 @@ import { classes } from '@screens/kit/classes';
 import { Popover, PopoverAnchor, PopoverContent } from '@screens/kit/popover';
 import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { addressPeekContent, type PeekAddress, type PeekContent } from './peek/peek-content';
-import { usePeek } from './peek/use-peek';
+import { addressPeekContent, type PeekAddress, type PeekContent } from './peek-content';
+import { usePeek } from './use-peek';
 
 type AddressPeekProps = {
   source: PeekAddress;

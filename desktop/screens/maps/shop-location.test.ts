@@ -1,7 +1,7 @@
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { UNCONFIGURED } from './maps/maps-config';
+import { UNCONFIGURED } from './maps-config';
 
 const device = { dispatch: { restaurantLat: 38.67, restaurantLng: 39.22 } } as DeviceSettings;
 const address = { fullText: 'Çınar Sok. 4', city: 'Elazığ', district: null, lat: 38.67, lng: 39.22 };

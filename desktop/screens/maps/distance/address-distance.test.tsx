@@ -5,12 +5,12 @@ import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import type { MapsRouteDto } from '@shared/records/maps/map-search';
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { aDispatchCourier, aDispatchOrder, aRoutePlan } from '../../../tests/fixtures/dispatch-board';
+import { aDispatchCourier, aDispatchOrder, aRoutePlan } from '../../../../tests/fixtures/dispatch-board';
+import type { GoogleMaps } from '../google-maps';
+import { UNCONFIGURED } from '../maps-config';
 import { AddressDistanceModal } from './address-distance';
-import type { DistantAddress } from './distance/measure-route';
-import { COURIER_POLL_MS } from './distance/use-order-courier';
-import type { GoogleMaps } from './maps/google-maps';
-import { UNCONFIGURED } from './maps/maps-config';
+import type { DistantAddress } from './measure-route';
+import { COURIER_POLL_MS } from './use-order-courier';
 
 beforeEach(() => {
   vi.useFakeTimers();

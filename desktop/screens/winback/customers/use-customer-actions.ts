@@ -95,13 +95,14 @@ export function useCustomerActions(given: Given) {
         const path = `/customers/${encodeURIComponent(customerId)}/contacts`;
         const kind = optedOut ? 'OPT_IN' : 'OPT_OUT';
         const answer = await sendCloud('POST', path, { kind }, customerContactDtoSchema);
-        if (!answer.ok) {
-          if (isUnanswered(answer)) list.refresh();
+        const isDone =
+          answer.ok || (isUnanswered(answer) && (await isOptedOut(list, customerId)) === !optedOut);
+        if (!answer.ok && !isDone) {
           const failed = 'whatsapp.admin.winback.contactFailed';
           const isUnread = answer.errorKey === SERVER_ERROR_KEY;
           return showToast(errorText(isUnread ? failed : answer.errorKey, failed), 'err');
         }
-        if (list.data) list.replace(afterOptToggle(list.data, customerId, !optedOut));
+        if (answer.ok && list.data) list.replace(afterOptToggle(list.data, customerId, !optedOut));
         const text = optedOut ? 'optedInToast' : 'optedOutToast';
         const shownName = cleanName(name) || t('whatsapp.admin.winback.unnamed');
         showToast(t(`whatsapp.admin.winback.${text}`, { name: shownName }));
@@ -130,6 +131,12 @@ export function useCustomerActions(given: Given) {
     dropQuestion: () => setQuestion(null),
     toggleOptOut,
   };
+}
+
+// As the cloud has it now. Null: it can't tell.
+async function isOptedOut(list: CustomerList, customerId: string): Promise<boolean | null> {
+  const newest = await list.readNewest();
+  return newest.ok ? newest.data.some((row) => row.customerId === customerId && row.optedOut) : null;
 }
 
 export type CustomerActions = ReturnType<typeof useCustomerActions>;

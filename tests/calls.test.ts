@@ -2,14 +2,12 @@ import type { Dazazedere } from '@bridge/contract';
 import { expect } from 'vitest';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
+import { closeCall } from './close-call';
 import type { Program } from './program';
 import { programTest } from './program-test';
 import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;
-
-// How long a layer that opens by itself hears nothing.
-const BUSY_HANDS_MS = 500;
 
 // Without a single press, as in a window that nobody has touched since the morning.
 async function openUntouched({ page }: Program) {
@@ -36,11 +34,6 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
   const ring = (phone: string) => cloud.calls.ring(cloud.restaurant, phone);
   const popup = page.getByRole('dialog', { name: 'Gelen Arama' });
   const cards = page.getByRole('region', { name: 'Bekleyen çağrılar' });
-  // Once the hands are free for it.
-  const close = async () => {
-    await page.waitForTimeout(BUSY_HANDS_MS);
-    await page.keyboard.press('Escape');
-  };
   await openUntouched(program);
 
   ring(REGULAR.phone);
@@ -57,11 +50,8 @@ programTest('calls ring by themselves, wait their turn, and become orders', asyn
   await page.keyboard.press('Control+Enter');
 
   // The others come forward over the order that is being taken, and leave it alone.
-  await popup.getByText(REGULAR.name).waitFor();
-  await close();
-  await popup.getByText('Gizli / aracı numara').waitFor();
-  await close();
-  await popup.waitFor({ state: 'hidden' });
+  await closeCall(page, REGULAR.name);
+  await closeCall(page, 'Gizli / aracı numara');
   expect(await page.getByLabel('İsim').inputValue()).toBe('Selin Ak');
 
   await cards.getByText(REGULAR.name).click();

@@ -82,7 +82,10 @@ export class Program {
         this.output += text;
       });
     }
-    await this.reconnect();
+    const ended = once(this.#service, 'exit').then(([code]) => {
+      throw new Error(`the program ended with ${code} before it had a window`);
+    });
+    await Promise.race([this.reconnect(), ended]);
   }
 
   // After the page or its browser came back.

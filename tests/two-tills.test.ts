@@ -147,7 +147,7 @@ test('what one till does at a table, the other till, the paper and the cloud kno
     { paymentMethod: 'MEAL_CARD', mealCardBrand: 'MULTINET', amountKurus: 30_000 },
   ]);
   await expectAgreement();
-  expect(cooked().sort()).toEqual(['#1', '#2', '#3', '#4']);
+  await soon(() => expect(cooked().sort()).toEqual(['#1', '#2', '#3', '#4']));
   expect(ece.told).toEqual(['opened', 'moved', 'priceApplied', 'tables.tender_mismatch', 'closed']);
 });
 

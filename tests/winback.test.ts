@@ -36,7 +36,7 @@ const messagesTo = (id: string) =>
   ).length;
 
 test('a chat opens with its own customer, also when the link comes late, and a second one asks first', async () => {
-  const { cloud, page } = program;
+  const { cloud } = program;
   const [customer, next] = await unwritten();
   cloud.faults.set('POST /order-links', { lateMs: 6000, times: 1 });
   await pressButton(`Mesaj gönder · ${customer!.name}`);
@@ -50,7 +50,6 @@ test('a chat opens with its own customer, also when the link comes late, and a s
   await otherTill.ask('POST', `/customers/${next!.customerId}/contacts`, { kind: 'WINBACK_MESSAGE' });
   await pressButton(`Mesaj gönder · ${next!.name}`);
   await says('Bu müşteriye bugün mesaj gönderildi. Yine de gönderilsin mi?');
-  await page.waitForTimeout(600);
   await pressButton('Vazgeç');
   expect([messagesTo(next!.customerId), program.openedOutside().length]).toEqual([1, 1]);
 });
@@ -62,7 +61,6 @@ test('a run whose answer is lost is started once, and watched to its end', async
   cloud.faults.set('GET /whatsapp/winback/runs', { fail: { status: 502, message: '' }, times: 1 });
   await pressButton('Şimdi çalıştır');
   await says('Şimdi gönderilsin mi?');
-  await page.waitForTimeout(600);
   await page.getByRole('button', { name: 'Gönder', exact: true }).click();
   await says(/^Gönderim başladı/);
   expect(await page.getByRole('button', { name: 'Gönderiliyor…' }).isDisabled()).toBe(true);

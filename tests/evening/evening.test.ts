@@ -112,7 +112,7 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
     const [taker, other] = random.chance(50) ? [counter, office] : [office, counter];
     await taker.answerCall(customer.name, ...order());
     calls.end(restaurant, ringing, 'ANSWERED');
-    await other.closeCall();
+    await other.closeCall(customer.name);
   }
   const rounds = (tables: string[]) =>
     [...tables, random.pick(tables)].map((table) => [table, ...order()] as const);

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { PRACTICE_RESTAURANT } from '../../practice-cloud/core/accounts';
+import { closeCall } from '../close-call';
 import type { Program } from '../program';
 
 // What brings an order on, whatever its state.
@@ -43,13 +44,7 @@ export class Hands {
   }
 
   // Somebody else has taken it.
-  async closeCall() {
-    await this.#call.waitFor();
-    while (await this.#call.isVisible()) {
-      await this.page.keyboard.press('Escape');
-      await this.page.waitForTimeout(100);
-    }
-  }
+  closeCall = (customer: string) => closeCall(this.page, customer);
 
   // From wherever they are.
   async #goToLauncher() {

@@ -32,11 +32,8 @@ export function createsOneRow<Row, Made = Row>() {
   }
 
   return Object.assign(create, {
-    // Staff have closed the form and see in the newest list how the lost press ended: what they make next is another row.
-    forget() {
-      findLost = null;
-    },
-    // The same without that list: answers what the lost press has made. Null: nothing, or nobody knows yet.
+    // For whoever leaves the form: what a press has made whose answer was lost. Null: nothing, or nobody knows yet. Once that
+    // is known, what they make next is another row.
     async settle(): Promise<Row | null> {
       const lost = await findLost?.();
       if (lost?.ok === false) return null;

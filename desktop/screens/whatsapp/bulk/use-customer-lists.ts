@@ -102,7 +102,7 @@ export function useCustomerLists(showToast: ShowToast) {
   // Staff have left the name: what a lost answer has made stands among the lists, and the next one is another.
   async function dropName() {
     await underWay.current;
-    if ((await lists.refresh()) === null) createOne.forget();
+    if (await createOne.settle()) await lists.refresh();
   }
 
   async function rename(id: string, name: string) {

@@ -43,15 +43,22 @@ async function takeSome() {
   }
 }
 
+// Ctrl+C ends the programs, too. What they leave is cleared up as ever, and no other begins.
+let isStopped = false;
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.once(signal, () => {
+    isStopped = true;
+    wanted.length = 0;
+  });
+}
+
 needBrowser();
-await buildProgram(built);
 mkdirSync(pictures, { recursive: true });
 try {
+  await buildProgram(built);
   await Promise.all(Array.from({ length: Math.min(AT_ONCE, wanted.length) }, takeSome));
 } finally {
   rmSync(built, { recursive: true, force: true });
 }
-if (failed.length > 0) {
-  console.error(failed.join('\n'));
-  process.exitCode = 1;
-}
+if (!isStopped && failed.length > 0) console.error(failed.join('\n'));
+process.exit(isStopped || failed.length > 0 ? 1 : 0);

@@ -7,6 +7,7 @@ import { type Cloud, startCloud } from '../../practice-cloud/cloud';
 import { PRACTICE_USER } from '../../practice-cloud/core/accounts';
 import { byStaff } from '../../practice-cloud/core/order-book';
 import { phoneOrder } from '../../tests/fixtures/phone-order';
+import { PATIENCE_MS } from '../../tests/patience';
 import { type PracticePrinter, startPracticePrinter } from '../../tests/practice-printer';
 import { storePracticeSettings } from '../../tests/practice-settings';
 import { namesOfPapers } from './papers';
@@ -19,7 +20,6 @@ export type Ended = { count: number; settledMs: number };
 // `counted`: what the evenings count, unless it is orders.
 export type Report = { what: string; evenings: Ended[]; counted?: string };
 
-const SETTLES_WITHIN_MS = 120_000;
 const STAFF = byStaff({ name: 'Ece Aydın' });
 
 // An evening in the practice restaurant that a fault disturbs. It remembers what staff were told, and compares that with
@@ -107,7 +107,7 @@ export class Evening<Kind extends Till = WindowlessTill> {
     const startedAt = performance.now();
     await this.nothingWaits();
     let broken = await this.#brokenPromises();
-    while (broken.length > 0 && performance.now() - startedAt < SETTLES_WITHIN_MS) {
+    while (broken.length > 0 && performance.now() - startedAt < PATIENCE_MS) {
       await sleep(500);
       broken = await this.#brokenPromises();
     }
@@ -116,7 +116,7 @@ export class Evening<Kind extends Till = WindowlessTill> {
   }
 
   async nothingWaits(): Promise<void> {
-    const giveUp = performance.now() + SETTLES_WITHIN_MS;
+    const giveUp = performance.now() + PATIENCE_MS;
     for (;;) {
       const { pendingCount } = await this.till.call('sync:status');
       const { pending, printing } = await this.till.call('print:queue:status');

@@ -9,6 +9,7 @@ const seconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`;
 
 try {
   const { what, evenings, counted = 'orders' } = await FAULTS[name]!(built, Number(seed));
+  if (evenings.some(({ count }) => count === 0)) throw new Error(`no ${counted}, so nothing could go wrong`);
   const count = evenings.reduce((sum, evening) => sum + evening.count, 0);
   const settledMs = Math.max(...evenings.map((evening) => evening.settledMs));
   const took = seconds(performance.now() - startedAt);

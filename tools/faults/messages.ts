@@ -48,6 +48,12 @@ export async function messagesToCustomers(built: string, seed: number): Promise<
   for (const call of TROUBLED) cloud.faults.set(call, badAnswer(random));
 
   const inHand = new Set<string>();
+  const differences = () =>
+    winbackDifferences(
+      cloud,
+      staff.flatMap(({ till }) => till.openedOutside()),
+      begunAt,
+    );
   let replies = 0;
   let kills = 0;
   let endsAt = 0;
@@ -66,7 +72,8 @@ export async function messagesToCustomers(built: string, seed: number): Promise<
       await clerk.page.getByRole('tab', { name: 'Geri Kazan' }).click();
       await clerk.page.getByRole('list', { name: 'Geri kazanılacak müşteriler' }).waitFor();
     });
-    return () => winBack(clerk, random.below, inHand);
+    return () =>
+      winBack(clerk, random.below, inHand, (name) => differences().some((found) => found.startsWith(name)));
   }
   async function work(clerk: WindowStaff) {
     while (performance.now() < endsAt) {
@@ -95,11 +102,7 @@ export async function messagesToCustomers(built: string, seed: number): Promise<
       due: [],
       papers: [],
       interrupted: [],
-      differences: winbackDifferences(
-        cloud,
-        staff.flatMap(({ till }) => till.openedOutside()),
-        begunAt,
-      ).filter((difference) => ![...inHand].some((name) => difference.startsWith(name))),
+      differences: differences().filter((found) => ![...inHand].some((name) => found.startsWith(name))),
     }),
   );
   await Promise.all([...staff.map((clerk) => clerk.kill()), cloud.close(), printer.turnOff()]);

@@ -75,7 +75,9 @@ export async function tableService(built: string, seed: number): Promise<Report>
     EVENING_MS,
     () => random.between(200, 1500),
     () => {
-      if (random.chance(30)) kill(random.pick(staff));
+      // On a slow computer a till that opens would never come to work.
+      const atWork = staff.filter(({ isOpen }) => isOpen);
+      if (atWork.length > 0 && random.chance(30)) kill(random.pick(atWork));
       else disturbance = disturbance.then(() => disturb(cloud, printer, random));
     },
   );

@@ -23,7 +23,7 @@ export class WindowTill implements Till {
   constructor(built: string, cloud: Cloud, printer: PracticePrinter) {
     this.#program = new Program(built, cloud, printer);
     process.once('exit', () => {
-      void this.#program.kill();
+      void this.#program.crash();
       rmSync(dirname(this.dataFolder), { recursive: true, force: true, maxRetries: 5 });
     });
   }

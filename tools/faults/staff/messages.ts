@@ -4,11 +4,11 @@ import { REGULAR } from '../../../practice-cloud/customers/practice-customers';
 import { chatWith } from '../../../practice-cloud/whatsapp/chats';
 import { contacts } from '../../../practice-cloud/winback/contact-book';
 import { runs } from '../../../practice-cloud/winback/runs-book';
+import { PATIENCE_MS } from '../../../tests/patience';
 import type { Deed } from './deeds';
 import { UNSURE, type WindowStaff } from './window-staff';
 
 const TRIES = 6;
-const ANSWERS_WITHIN_MS = 40_000;
 
 const replyOf = (text: string) => `reply "${text}"`;
 
@@ -31,7 +31,7 @@ export async function reply(staff: WindowStaff, text: string) {
   const bubble = chat.locator('div.self-end', { hasText: text });
   for (let times = 1; times <= TRIES; times += 1) {
     const answer = bubble.getByRole('img', { name: /^(Gönderildi|İletildi|Okundu|Gönderilemedi)$/ });
-    await answer.waitFor({ timeout: ANSWERS_WITHIN_MS });
+    await answer.waitFor();
     const retry = bubble.getByRole('button', { name: 'Tekrar dene' });
     if ((await retry.count()) === 0) {
       deed.outcome = 'done';
@@ -42,21 +42,26 @@ export async function reply(staff: WindowStaff, text: string) {
 }
 
 // Opens the restaurant's WhatsApp with a message to somebody who hasn't come for long, unless another till has done so today.
-// `inHand` keeps the customers with whom a till died.
-export async function winBack(staff: WindowStaff, pick: (count: number) => number, inHand: Set<string>) {
+// `inHand` keeps the customers with whom a till died. Before the cloud knows of a message only colleagues do: `isUnderWay`.
+export async function winBack(
+  staff: WindowStaff,
+  pick: (count: number) => number,
+  inHand: Set<string>,
+  isUnderWay: (name: string) => boolean,
+) {
   const { page } = staff;
   const buttons = page.getByRole('button', { name: /^Mesaj gönder · / });
   const button = buttons.nth(pick(await buttons.count()));
   const name = (await button.getAttribute('aria-label'))!.replace('Mesaj gönder · ', '');
+  if (inHand.has(name) || isUnderWay(name)) return;
   inHand.add(name);
   const before = staff.till.openedOutside().length;
   await button.click();
   const question = page.getByRole('dialog');
-  const giveUp = performance.now() + ANSWERS_WITHIN_MS;
+  const giveUp = performance.now() + PATIENCE_MS;
   while (performance.now() < giveUp) {
     if (staff.till.openedOutside().length > before) break;
     if (await question.isVisible()) {
-      await sleep(600);
       await staff.press('Vazgeç', question);
       break;
     }
@@ -70,11 +75,7 @@ export async function winBack(staff: WindowStaff, pick: (count: number) => numbe
 const RUN = 'campaign run';
 const startRun = async (staff: WindowStaff) => {
   await staff.press(/^Şimdi çalıştır/);
-  const dialog = staff.page.getByRole('dialog');
-  await dialog.waitFor();
-  // A question that opens by itself hears no press at once.
-  await sleep(600);
-  await staff.press('Gönder', dialog);
+  await staff.press('Gönder', staff.page.getByRole('dialog'));
 };
 
 // Messages that cost money. The till dies while they are ordered; afterwards staff look, and press again where nothing runs.
@@ -88,7 +89,7 @@ export async function runCampaign(staff: WindowStaff, reopen: () => Promise<unkn
   const isRunning = page.getByRole('button', { name: 'Gönderiliyor…' });
   const start = page.getByRole('button', { name: /^Şimdi çalıştır/, disabled: false });
   for (let times = 1; times <= TRIES; times += 1) {
-    await isRunning.or(start).first().waitFor({ timeout: ANSWERS_WITHIN_MS });
+    await isRunning.or(start).first().waitFor();
     if (await isRunning.isVisible()) break;
     const word = await staff.told(() => Promise.race([startRun(staff), staff.wordCame()]));
     if (word.startsWith('Gönderim başladı')) break;

@@ -40,7 +40,7 @@ export async function payAtRegister(staff: WindowStaff, { restaurant, registerSa
   await dialog
     .getByText(/^Ödendi/)
     .first()
-    .waitFor({ timeout: 60_000 });
+    .waitFor();
 
   const isDone = await staff.until(
     paidOf(kurus),

@@ -1,6 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-
-const SETTLES_WITHIN_MS = 120_000;
+import { PATIENCE_MS } from '../../../tests/patience';
 
 // Asks again until nothing is broken any more; answers how long that took.
 export async function untilAllHolds(broken: () => Promise<string[]>): Promise<number> {
@@ -9,7 +8,7 @@ export async function untilAllHolds(broken: () => Promise<string[]>): Promise<nu
     const left = await broken();
     const ms = performance.now() - startedAt;
     if (left.length === 0) return ms;
-    if (ms > SETTLES_WITHIN_MS) throw new Error(left.slice(0, 30).join('\n'));
+    if (ms > PATIENCE_MS) throw new Error(left.slice(0, 30).join('\n'));
     await sleep(500);
   }
 }

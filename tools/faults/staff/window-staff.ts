@@ -2,12 +2,12 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
 import type { Cloud } from '../../../practice-cloud/cloud';
 import { PRACTICE_USER } from '../../../practice-cloud/core/accounts';
+import { PATIENCE_MS } from '../../../tests/patience';
 import type { PracticePrinter } from '../../../tests/practice-printer';
 import { TillDied } from '../till';
 import { WindowTill } from '../window-till';
 import type { Deed, Outcome } from './deeds';
 
-const ANSWERS_WITHIN_MS = 40_000;
 export const PRESSES = 4;
 const TOAST_MS = 3000;
 // They were told nothing, and see that it is done.
@@ -85,7 +85,7 @@ export class WindowStaff {
     await this.page.locator('#toasts [role=status]').first().waitFor({ state: 'detached' });
     await this.page.evaluate('window.toldWords = []');
     await press();
-    const giveUp = performance.now() + ANSWERS_WITHIN_MS;
+    const giveUp = performance.now() + PATIENCE_MS;
     while (performance.now() < giveUp) {
       const word = await this.page.evaluate('window.toldWords[0]');
       if (typeof word === 'string') return word;

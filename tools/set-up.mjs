@@ -74,7 +74,9 @@ if (major < 20 || (major === 20 && minor < 19)) {
   process.exit(1);
 }
 if (!isInstalled()) {
-  console.log('Installing what the program needs; the database is compiled, which takes a few minutes.');
+  console.log(
+    'Installing what the program needs. Where the database has to be compiled, this takes a few minutes.',
+  );
   await npm('ci', '--no-audit', '--no-fund');
 }
 if (!databaseLoads()) await npm('rebuild', 'better-sqlite3');

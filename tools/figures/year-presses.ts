@@ -1,24 +1,13 @@
 // npx tsx tools/figures/year-presses.ts [NAME]: milliseconds from a press, a letter or a call until the screen shows it, in
 // a restaurant that is a year old and in a new one; of all, or of those whose name holds NAME.
-import type { Program } from '../../tests/program';
 import { signIn } from '../../tests/sign-in';
-import { PRESSES, type Press } from './year/presses';
+import { PRESSES } from './year/presses';
 import { inRestaurants, tell } from './year/race';
-import { timePress } from './year/time-press';
+import { timeAfresh } from './year/time-press';
 
 const ROUNDS = 5;
 
 const [wanted = ''] = process.argv.slice(2);
-
-async function timeOnce(program: Program, { open, shows, press }: Press): Promise<number> {
-  const { page } = program;
-  await page.reload();
-  await page.getByText('CallerID').waitFor();
-  await open(program);
-  // Until what the screen reads is there, and drawn.
-  await page.waitForTimeout(2000);
-  return timePress(page, shows, () => press(program));
-}
 
 await inRestaurants(['new', 'a year old'], async (young, old) => {
   for (const program of [young, old]) {
@@ -29,8 +18,8 @@ await inRestaurants(['new', 'a year old'], async (young, old) => {
     if (!name.includes(wanted)) continue;
     const times = { young: [] as number[], old: [] as number[] };
     for (let round = 0; round < ROUNDS; round++) {
-      times.young.push(await timeOnce(young, press));
-      times.old.push(await timeOnce(old, press));
+      times.young.push(await timeAfresh(young, press));
+      times.old.push(await timeAfresh(old, press));
     }
     tell(name, times.young, times.old);
   }

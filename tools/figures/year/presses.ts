@@ -34,6 +34,18 @@ const ROWS = 'main li, main tbody tr';
 const TILES = 'main section > :last-child button';
 
 export const PRESSES: Readonly<Record<string, Press>> = {
+  'the board opens': { open: async () => {}, press: to('Online Sipariş'), shows: 'main li button' },
+  'a new order opens': {
+    open: to('Online Sipariş', 'Yeni Sipariş', 'Geri'),
+    press: to('Yeni Sipariş'),
+    shows: TILES,
+  },
+  "a table's bill opens": {
+    open: to('MasaTakip', 'SALON-8', 'Geri'),
+    press: to('SALON-8'),
+    shows: TILES,
+  },
+  'dispatch opens': { open: async () => {}, press: to('KuryeTakip'), shows: 'main li' },
   'a call rings': {
     open: async () => {},
     press: ({ cloud }) => cloud.calls.ring(cloud.restaurant, cloud.restaurant.customers.at(-1)!.phone),

@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core';
+import type { Program } from '../../../tests/program';
+import type { Press } from './presses';
 
 // Seldom enough to leave the page alone meanwhile.
 const POLLING_MS = 500;
@@ -26,7 +28,7 @@ const watch = (selector: string) => `(() => {
 })()`;
 
 // Milliseconds from a press, a letter or a call that the page hears of until what `selector` finds has changed on screen.
-export async function timePress(page: Page, selector: string, press: () => unknown): Promise<number> {
+async function timePress(page: Page, selector: string, press: () => unknown): Promise<number> {
   await page.evaluate(watch(selector));
   await press();
   for (;;) {
@@ -34,4 +36,24 @@ export async function timePress(page: Page, selector: string, press: () => unkno
     const shownAfterMs = await page.evaluate<number | null>('window.shownAfterMs');
     if (shownAfterMs !== null) return shownAfterMs;
   }
+}
+
+// The same in a page that has just been loaded, whose processor is so many times slower while it is pressed.
+export async function timeAfresh(
+  program: Program,
+  { open, shows, press }: Press,
+  slower = 1,
+): Promise<number> {
+  const { page } = program;
+  await page.reload();
+  await page.getByText('CallerID').waitFor();
+  await open(program);
+  // Until what the screen reads is there, and drawn.
+  await page.waitForTimeout(2000);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slower });
+  const shownAfterMs = await timePress(page, shows, () => press(program));
+  // Its end makes the page as fast again as it is.
+  await devtools.detach();
+  return shownAfterMs;
 }

@@ -183,6 +183,28 @@ test('an unknown caller becomes a customer; an address that was refused stays ty
   ]);
 });
 
+test('the next customer is saved while the list is still being read again', async () => {
+  const path = `PATCH /customers/${ayse.id}`;
+  const { service, written } = await open();
+  service.answer({
+    'api:request': cloud({
+      ...EVENING,
+      'GET /customers/snapshot': () => new Promise(() => {}),
+      [path]: ayse,
+    }),
+  });
+  for (const note of ['Arka kapı', 'Kapıda kart']) {
+    await press('Bilgi');
+    type('Not', note);
+    await press('Kaydet');
+    await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  }
+  expect(written()).toEqual([
+    [path, { note: 'Arka kapı' }],
+    [path, { note: 'Kapıda kart' }],
+  ]);
+});
+
 test.each(['at once', 'after the next press'])(
   'a new customer whose answer got lost is found again %s, with the typed address',
   async (found) => {

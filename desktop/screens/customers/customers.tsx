@@ -1,5 +1,6 @@
 import { FIRST_ORDER } from '@core/customers/directory-order';
 import { istanbulToday } from '@core/day-clock';
+import { isUnanswered } from '@screens/base/cloud-send';
 import { useIsOwner } from '@screens/base/session';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
@@ -47,17 +48,17 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
     if (failure) showError(failure);
   }
 
-  const change: ChangeCustomers = (work, onDone) =>
-    presses.send(
-      'change',
-      async () => {
-        const answer = await work();
-        // Nobody waits for the thousands that are read again.
-        if (answer.ok) onDone(answer as Parameters<typeof onDone>[0]);
-        return answer;
-      },
-      refresh,
-    );
+  const change: ChangeCustomers = async (work, onDone) => {
+    const done = await presses.send('change', async () => {
+      const answer = await work();
+      if (isUnanswered(answer)) await refresh();
+      return answer;
+    });
+    if (!done) return;
+    onDone(done);
+    // Thousands are read again: nobody waits for them with the next customer.
+    refresh();
+  };
 
   const restore = (customer: CustomerDto) =>
     change(

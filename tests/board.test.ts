@@ -1,8 +1,8 @@
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { signInAt } from '../practice-cloud/till';
-import { type Program, startProgram } from './program';
-import { signIn } from './sign-in';
 import { soon } from './soon';
 
 let program: Program;

@@ -1,9 +1,9 @@
 import type { Dazazedere } from '@bridge/contract';
 import { expect } from 'vitest';
+import type { Program } from '../practice/program';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
 import { closeCall } from './close-call';
-import type { Program } from './program';
 import { programTest } from './program-test';
 import { soon } from './soon';
 

@@ -1,9 +1,9 @@
 import { formatKurus } from '@shared/domain/money/kurus';
 import { addIsoDays, businessDateAt, istanbulInstant } from '@shared/domain/time/istanbul';
 import { expect } from 'vitest';
+import { signIn } from '../practice/sign-in';
 import { isClosed } from '../practice-cloud/core/order-record';
 import { programTest } from './program-test';
-import { signIn } from './sign-in';
 import { soon } from './soon';
 
 const DAY_STARTS = 6;

@@ -1,10 +1,10 @@
 import { formatKurus } from '@shared/domain/money/kurus';
 import { expect } from 'vitest';
+import type { Program } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { isClosed } from '../practice-cloud/core/order-record';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
-import type { Program } from './program';
 import { programTest } from './program-test';
-import { signIn } from './sign-in';
 
 async function openCustomers(program: Program) {
   await signIn(program);

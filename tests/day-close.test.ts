@@ -1,9 +1,9 @@
 import { addIsoDays, istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram, startSecondTill } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { signInAt } from '../practice-cloud/till';
-import { type Program, startProgram, startSecondTill } from './program';
-import { signIn } from './sign-in';
 
 const built = inject('built');
 let counter: Program;

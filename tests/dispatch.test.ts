@@ -3,11 +3,11 @@ import { pointAtDistance } from '@shared/domain/delivery/distance';
 import { newId } from '@shared/domain/ids/new-id';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram, startSecondTill } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import type { Cloud } from '../practice-cloud/cloud';
 import { BY_SYSTEM } from '../practice-cloud/core/order-book';
 import { shopOf } from '../practice-cloud/maps/routes';
-import { type Program, startProgram, startSecondTill } from './program';
-import { signIn } from './sign-in';
 import { soon } from './soon';
 
 const ORDERS = 25;

@@ -5,7 +5,7 @@ import { browserFlags, startBrowser } from '@shell/browser';
 import { findBrowser } from '@shell/browser-program';
 import { showErrorPage } from '@shell/error-page';
 import { expect, test, vi } from 'vitest';
-import { removeFolder } from './remove-folder';
+import { removeFolder } from '../practice/remove-folder';
 import { soon } from './soon';
 
 test('an error before there is a window stays until staff have read it', async () => {

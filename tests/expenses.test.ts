@@ -3,9 +3,9 @@ import { formatKurus } from '@shared/domain/money/kurus';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { CashLedgerDto, ExpenseDto } from '@shared/records/accounting/expenses';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { signInAt } from '../practice-cloud/till';
-import { type Program, startProgram } from './program';
-import { signIn } from './sign-in';
 
 let program: Program;
 

@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
+import { signIn } from '../practice/sign-in';
 import { REGULAR } from '../practice-cloud/customers/practice-customers';
 import { signInAt } from '../practice-cloud/till';
 import { addMessage, chatWith } from '../practice-cloud/whatsapp/chats';
 import { programTest } from './program-test';
-import { signIn } from './sign-in';
 
 const SEND = 'POST /whatsapp/conversations/:id/messages';
 

@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { type DispatchBoard, dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { setTheScene } from '../practice-cloud/practice-run';
 import { signInAt } from '../practice-cloud/till';
-import { type Program, startProgram } from './program';
-import { signIn } from './sign-in';
 
 const googleMaps = readFileSync(new URL('fixtures/google-maps.js', import.meta.url), 'utf8');
 const tileStyle = { version: 8, sources: {}, layers: [{ id: 'ground', type: 'background' }] };

@@ -3,10 +3,10 @@ import { MINUTES_PER_DAY } from '@shared/domain/delivery/weekdays';
 import { istanbulClock } from '@shared/domain/time/istanbul';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram, startSecondTill } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { dishNamed } from '../practice-cloud/menu/menu';
 import { signInAt, type Till } from '../practice-cloud/till';
-import { type Program, startProgram, startSecondTill } from './program';
-import { signIn } from './sign-in';
 import { soon } from './soon';
 
 // The owner makes the menu at the office; orders are taken at the counter.

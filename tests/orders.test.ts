@@ -2,11 +2,11 @@ import type { Dazazedere } from '@bridge/contract';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
+import type { PracticePrinter } from '../practice/printer';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { byStaff } from '../practice-cloud/core/order-book';
 import { phoneOrder } from './fixtures/phone-order';
-import type { PracticePrinter } from './practice-printer';
-import { type Program, startProgram } from './program';
-import { signIn } from './sign-in';
 import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;

@@ -23,12 +23,12 @@ import { installArchive } from '@shell/install-archive';
 import { LAUNCHER } from '@shell/launcher';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { version } from '../package.json';
+import { removeFolder } from '../practice/remove-folder';
+import { storeCloudAddress } from '../practice/settings';
+import { connectToWindow } from '../practice/window-page';
 import { signUpdate } from '../tools/sign-update';
 import { zipFolder } from '../tools/zip';
-import { storeCloudAddress } from './practice-settings';
-import { removeFolder } from './remove-folder';
 import { soon } from './soon';
-import { connectToWindow } from './window-page';
 
 declare const dazazedere: Dazazedere;
 

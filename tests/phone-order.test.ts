@@ -1,9 +1,9 @@
 import type { Dazazedere } from '@bridge/contract';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import type { Program } from '../practice/program';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
 import { dishNamed } from '../practice-cloud/menu/menu';
-import type { Program } from './program';
 import { programTest } from './program-test';
 import { soon } from './soon';
 

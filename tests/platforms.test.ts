@@ -9,9 +9,9 @@ import type {
 } from '@shared/records/integrations/store-details';
 import type { PlatformWorkingHours } from '@shared/records/integrations/store-hours';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { signInAt, type Till } from '../practice-cloud/till';
-import { type Program, startProgram } from './program';
-import { signIn } from './sign-in';
 
 let program: Program;
 let otherTill: Till;

@@ -1,5 +1,5 @@
 import { inject, test } from 'vitest';
-import { type Program, startProgram } from './program';
+import { type Program, startProgram } from '../practice/program';
 
 // A test with a program of its own, so that such tests may run side by side.
 export const programTest = test.extend<{ program: Program }>({

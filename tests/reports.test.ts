@@ -2,15 +2,15 @@ import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { expect } from 'vitest';
+import type { Program } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { PRACTICE_BRANCH } from '../practice-cloud/core/accounts';
 import { BY_PLATFORM } from '../practice-cloud/core/order-book';
 import { isCancelled, isClosed } from '../practice-cloud/core/order-record';
 import { noteSplitPayment } from '../practice-cloud/core/payments';
 import type { Restaurant } from '../practice-cloud/core/restaurant';
-import type { Program } from './program';
 import { programTest } from './program-test';
 import { openReports } from './reports-screen';
-import { signIn } from './sign-in';
 import { soon } from './soon';
 
 const yesterdayOf = ({ orders }: Restaurant) => {

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram, startSecondTill } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { reservationsOf } from '../practice-cloud/reservations/reservation-book';
-import { type Program, startProgram, startSecondTill } from './program';
-import { signIn } from './sign-in';
 
 const built = inject('built');
 let counter: Program;

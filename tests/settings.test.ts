@@ -1,8 +1,8 @@
 import type { StaffUserDto } from '@shared/records/accounts/staff-users';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram, startSecondTill } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { signInAt } from '../practice-cloud/till';
-import { type Program, startProgram, startSecondTill } from './program';
-import { signIn } from './sign-in';
 
 // The owner has the settings open at two tills, and changes them at both.
 let counter: Program;

@@ -8,8 +8,8 @@ import { initialWindowBounds } from '@service/app/window/window-bounds';
 import { DesktopShell } from '@shell/desktop-shell';
 import { SHIPPED_PAGE, type ShellWindow } from '@shell/shell';
 import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
-import { removeFolder } from './remove-folder';
-import { connectToWindow, type WindowPage } from './window-page';
+import { removeFolder } from '../practice/remove-folder';
+import { connectToWindow, type WindowPage } from '../practice/window-page';
 
 declare const dazazedere: Dazazedere;
 

@@ -5,11 +5,11 @@ import type { TableService } from '@screens/tables/service/table-service';
 import { launch } from '@service/launch';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { FakeShell } from '@shell/shell.fake';
+import type { PracticePrinter } from '../practice/printer';
+import { PRACTICE_PRINTER } from '../practice/settings';
+import { openTablesPage } from '../practice/tables-page';
 import type { Cloud } from '../practice-cloud/cloud';
 import { PRACTICE_USER } from '../practice-cloud/core/accounts';
-import type { PracticePrinter } from './practice-printer';
-import { PRACTICE_PRINTER } from './practice-settings';
-import { openTablesPage } from './tables-page';
 
 // Several tills in one process. Each has a whole service of its own and, instead of a page, what its tables screen calls.
 export async function startTableTill(cloud: Cloud, printer: PracticePrinter) {

@@ -4,13 +4,13 @@ import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { formatKurus } from '@shared/domain/money/kurus';
 import type { TablesBoard } from '@shared/records/tables/tables-board';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { type PracticePrinter, startPracticePrinter } from '../practice/printer';
 import { openBill } from '../practice-cloud/bills/tables-board';
 import { type Cloud, startCloud } from '../practice-cloud/cloud';
 import type { Fault } from '../practice-cloud/core/faults';
 import { paymentsOf } from '../practice-cloud/core/payments';
 import { createRandom, type Random } from '../practice-cloud/data/random';
 import { dishNamed } from '../practice-cloud/menu/menu';
-import { type PracticePrinter, startPracticePrinter } from './practice-printer';
 import { soon } from './soon';
 import { startTableTill, type TableTill } from './table-till';
 

@@ -1,12 +1,12 @@
 import { newWinbackCampaign } from '@shared/records/winback/winback-campaigns';
 import { type WinbackRow, winbackListSchema } from '@shared/records/winback/winback-lists';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
 import { setTheScene } from '../practice-cloud/practice-run';
 import { signInAt, type Till } from '../practice-cloud/till';
 import { contacts } from '../practice-cloud/winback/contact-book';
 import { runs } from '../practice-cloud/winback/runs-book';
-import { type Program, startProgram } from './program';
-import { signIn } from './sign-in';
 
 let program: Program;
 let otherTill: Till;

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
-import type { Program } from './program';
+import type { Program } from '../practice/program';
 import { programTest } from './program-test';
 import { soon } from './soon';
 

@@ -3,8 +3,8 @@
 // "Field=text" to type.
 import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { startProgram } from '../practice/program';
 import { setTheScene } from '../practice-cloud/practice-run';
-import { startProgram } from '../tests/program';
 import { needBrowser } from './browser';
 import { buildProgram } from './build';
 import type { Step } from './screenshots/scene';

@@ -1,6 +1,10 @@
 import type { Dazazedere } from '@bridge/contract';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterAll, expect, inject, onTestFailed, test, vi } from 'vitest';
+import { liveAheadHere } from '../../practice/clock';
+import { startPracticePrinter } from '../../practice/printer';
+import { Program } from '../../practice/program';
+import { signIn } from '../../practice/sign-in';
 import { openBill } from '../../practice-cloud/bills/tables-board';
 import { type Cloud, startCloud } from '../../practice-cloud/cloud';
 import {
@@ -16,10 +20,6 @@ import { createRandom } from '../../practice-cloud/data/random';
 import { dishNamed } from '../../practice-cloud/menu/menu';
 import { signInAt } from '../../practice-cloud/till';
 import { addMessage } from '../../practice-cloud/whatsapp/chats';
-import { liveAheadHere } from '../practice-clock';
-import { startPracticePrinter } from '../practice-printer';
-import { Program } from '../program';
-import { signIn } from '../sign-in';
 import { type Known, knownFigures, shownFigures } from './figures';
 import { Hands } from './hands';
 import { cookedDishes, receiptTotals } from './papers';

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
+import type { Program } from '../../practice/program';
 import { PRACTICE_RESTAURANT } from '../../practice-cloud/core/accounts';
 import { closeCall } from '../close-call';
-import type { Program } from '../program';
 
 // What brings an order on, whatever its state.
 const STEPS = /^(Onayla|Hazırlığa Al|Yola Çıkar|Teslim Et|Tamamla)$/;

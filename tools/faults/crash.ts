@@ -1,5 +1,5 @@
+import { startPracticePrinter } from '../../practice/printer';
 import { startCloud } from '../../practice-cloud/cloud';
-import { startPracticePrinter } from '../../tests/practice-printer';
 import { Evening, type Report } from './evening';
 import { WindowTill } from './window-till';
 

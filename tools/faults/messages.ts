@@ -1,11 +1,11 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import { startPracticePrinter } from '../../practice/printer';
 import { startCloud } from '../../practice-cloud/cloud';
 import type { Fault } from '../../practice-cloud/core/faults';
 import { REGULAR } from '../../practice-cloud/customers/practice-customers';
 import { createRandom, type Random } from '../../practice-cloud/data/random';
 import { setTheScene } from '../../practice-cloud/practice-run';
 import { addMessage } from '../../practice-cloud/whatsapp/chats';
-import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
 import {

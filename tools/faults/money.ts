@@ -1,8 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import { startPracticePrinter } from '../../practice/printer';
 import { type Cloud, startCloud } from '../../practice-cloud/cloud';
 import type { Fault } from '../../practice-cloud/core/faults';
 import { createRandom, type Random } from '../../practice-cloud/data/random';
-import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
 import { bookExpense, closeDay, moneyIn, settleOrder, takeCash } from './staff/money';

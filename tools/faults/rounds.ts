@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
+import { startPracticePrinter } from '../../practice/printer';
 import { startCloud } from '../../practice-cloud/cloud';
-import { startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { brokenDeeds } from './staff/deeds';
 import { untilAllHolds } from './staff/until-all-holds';

@@ -1,8 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import { type PracticePrinter, startPracticePrinter } from '../../practice/printer';
 import { type Cloud, startCloud } from '../../practice-cloud/cloud';
 import type { Fault } from '../../practice-cloud/core/faults';
 import { createRandom, type Random } from '../../practice-cloud/data/random';
-import { type PracticePrinter, startPracticePrinter } from '../../tests/practice-printer';
 import type { Report } from './evening';
 import { forAWhile } from './for-a-while';
 import { brokenDeeds } from './staff/deeds';

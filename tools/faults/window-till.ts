@@ -1,9 +1,9 @@
 import { rmSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { members, type Requests } from '@bridge/contract';
+import type { PracticePrinter } from '../../practice/printer';
+import { Program } from '../../practice/program';
 import type { Cloud } from '../../practice-cloud/cloud';
-import type { PracticePrinter } from '../../tests/practice-printer';
-import { Program } from '../../tests/program';
 import { type Till, TillDied } from './till';
 
 // Where the page finds each channel.

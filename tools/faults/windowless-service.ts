@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { launch } from '@service/launch';
 import { DATA_FOLDER_NAME } from '@shell/app-data-folder';
 import { FakeShell } from '@shell/shell.fake';
-import { practiceNetwork } from '../../tests/practice-network';
+import { practiceNetwork } from '../../practice/network';
 import type { CallToTill, WordFromTill } from './windowless-till';
 
 // The whole service, but instead of a page whoever started this process calls it. So it can be killed hundreds of times

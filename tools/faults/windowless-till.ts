@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Pushes, Requests } from '@bridge/contract';
 import { DATA_FOLDER_NAME } from '@shell/app-data-folder';
-import { practicePrinters } from '../../tests/practice-settings';
+import { practicePrinters } from '../../practice/settings';
 import { type Till, TillDied } from './till';
 
 export type CallToTill = { id: number; channel: keyof Requests; args: unknown[] };

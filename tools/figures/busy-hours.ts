@@ -3,8 +3,8 @@
 import { lstatSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { Program } from '../../tests/program';
-import { signIn } from '../../tests/sign-in';
+import type { Program } from '../../practice/program';
+import { signIn } from '../../practice/sign-in';
 import { busyHour } from './year/busy-hour';
 import { inRestaurants } from './year/race';
 

@@ -1,6 +1,6 @@
 // taskset -c 0,1 npx tsx tools/figures/old-till.ts [NAME]: milliseconds from a press, a letter or a call until the screen shows
 // it on a till that is ten years old: two processors, the page's slowed down six times. The lowest of several.
-import { signIn } from '../../tests/sign-in';
+import { signIn } from '../../practice/sign-in';
 import { PRESSES } from './year/presses';
 import { inRestaurants } from './year/race';
 import { timeAfresh } from './year/time-press';

@@ -1,6 +1,6 @@
 // npx tsx tools/figures/year-presses.ts [NAME]: milliseconds from a press, a letter or a call until the screen shows it, in
 // a restaurant that is a year old and in a new one; of all, or of those whose name holds NAME.
-import { signIn } from '../../tests/sign-in';
+import { signIn } from '../../practice/sign-in';
 import { PRESSES } from './year/presses';
 import { inRestaurants, tell } from './year/race';
 import { timeAfresh } from './year/time-press';

@@ -1,6 +1,6 @@
 // npx tsx tools/figures/year-start.ts [ROUNDS]: milliseconds from the start of the program to its sign-in form, in a
 // restaurant that is a year old and in a new one.
-import type { Program } from '../../tests/program';
+import type { Program } from '../../practice/program';
 import { inRestaurants, tell } from './year/race';
 
 const rounds = Number(process.argv[2] ?? 10);

@@ -1,4 +1,4 @@
-import type { Program } from '../../tests/program';
+import type { Program } from '../../practice/program';
 
 // The name of what to press, "Field=text" to type, or anything else that staff, a caller or the cloud do.
 export type Step = string | ((program: Program) => unknown);

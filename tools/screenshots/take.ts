@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
+import type { Program } from '../../practice/program';
 import { PRACTICE_USER } from '../../practice-cloud/core/accounts';
-import type { Program } from '../../tests/program';
 import { lookOver } from './look-over';
 import type { Step } from './scene';
 

@@ -1,6 +1,6 @@
 import { Socket } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type PracticePrinter, startPracticePrinter } from '../../../tests/practice-printer';
+import { type PracticePrinter, startPracticePrinter } from '../../../practice/printer';
 import { NetworkTransport } from './network-transport';
 
 let printer: PracticePrinter;

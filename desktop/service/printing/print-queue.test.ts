@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LocalDb, openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { startPracticePrinter } from '../../../tests/practice-printer';
+import { startPracticePrinter } from '../../../practice/printer';
 import { NetworkTransport } from './network-transport';
 import { PrintError } from './print-error';
 import { PrintQueue } from './print-queue';

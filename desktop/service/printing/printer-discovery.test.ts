@@ -1,7 +1,7 @@
 import { Socket } from 'node:net';
 import type { NetworkInterfaceInfo } from 'node:os';
 import { expect, test } from 'vitest';
-import { startPracticePrinter } from '../../../tests/practice-printer';
+import { startPracticePrinter } from '../../../practice/printer';
 import {
   discoverNetworkPrinters,
   discoverPrinters,

@@ -1,8 +1,8 @@
 import { Socket } from 'node:net';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { expect, test, vi } from 'vitest';
+import { startPracticePrinter } from '../../../practice/printer';
 import { aStation } from '../../../tests/fixtures/kitchen-station';
-import { startPracticePrinter } from '../../../tests/practice-printer';
 import { printerTargetOf, stationTransport, ticketTransport } from './station-printer';
 
 const devicePrinter: PrinterSettings = {

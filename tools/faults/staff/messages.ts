@@ -1,10 +1,10 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import { PATIENCE_MS } from '../../../practice/patience';
 import type { Cloud } from '../../../practice-cloud/cloud';
 import { REGULAR } from '../../../practice-cloud/customers/practice-customers';
 import { chatWith } from '../../../practice-cloud/whatsapp/chats';
 import { contacts } from '../../../practice-cloud/winback/contact-book';
 import { runs } from '../../../practice-cloud/winback/runs-book';
-import { PATIENCE_MS } from '../../../tests/patience';
 import type { Deed } from './deeds';
 import { UNSURE, type WindowStaff } from './window-staff';
 

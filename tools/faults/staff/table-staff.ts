@@ -9,12 +9,12 @@ import type { TableNews, TableService } from '@screens/tables/service/table-serv
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PaymentMethod } from '@shared/domain/vocabulary/enumerations';
 import { dominantTenderMethod } from '@shared/records/tables/table-bills';
+import type { PracticePrinter } from '../../../practice/printer';
+import { storePracticeSettings } from '../../../practice/settings';
 import type { Cloud } from '../../../practice-cloud/cloud';
 import { PRACTICE_USER } from '../../../practice-cloud/core/accounts';
 import type { Random } from '../../../practice-cloud/data/random';
 import { dishNamed } from '../../../practice-cloud/menu/menu';
-import type { PracticePrinter } from '../../../tests/practice-printer';
-import { storePracticeSettings } from '../../../tests/practice-settings';
 import { TillDied } from '../till';
 import { papersInHand } from '../till-database';
 import { WindowlessTill } from '../windowless-till';

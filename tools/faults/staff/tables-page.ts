@@ -17,5 +17,5 @@ type Around = {
 };
 
 // Made for a page, whose types nothing else in this folder may know: so it is found by its address.
-const file = new URL('../../../tests/tables-page.ts', import.meta.url).href;
+const file = new URL('../../../practice/tables-page.ts', import.meta.url).href;
 export const { openTablesPage }: { openTablesPage: (around: Around) => TablesPage } = await import(file);

@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-import { PATIENCE_MS } from '../../../tests/patience';
+import { PATIENCE_MS } from '../../../practice/patience';
 
 // Asks again until nothing is broken any more; answers how long that took.
 export async function untilAllHolds(broken: () => Promise<string[]>): Promise<number> {

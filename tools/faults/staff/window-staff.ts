@@ -1,9 +1,9 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
+import { PATIENCE_MS } from '../../../practice/patience';
+import type { PracticePrinter } from '../../../practice/printer';
 import type { Cloud } from '../../../practice-cloud/cloud';
 import { PRACTICE_USER } from '../../../practice-cloud/core/accounts';
-import { PATIENCE_MS } from '../../../tests/patience';
-import type { PracticePrinter } from '../../../tests/practice-printer';
 import { TillDied } from '../till';
 import { WindowTill } from '../window-till';
 import type { Deed, Outcome } from './deeds';

@@ -1,8 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
+import type { Program } from '../../../practice/program';
 import { addMessage } from '../../../practice-cloud/whatsapp/chats';
 import { phoneOrder } from '../../../tests/fixtures/phone-order';
-import type { Program } from '../../../tests/program';
 
 declare const dazazedere: Dazazedere;
 

@@ -10,9 +10,9 @@ import { OrderDocuments } from '@service/orders/order-documents';
 import { OrderPricingCache } from '@service/orders/order-pricing-cache';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
 import { PrintQueue } from '@service/printing/print-queue';
+import { noEncryption } from '../../../practice/settings';
 import type { Cloud } from '../../../practice-cloud/cloud';
 import { signInAt } from '../../../practice-cloud/till';
-import { noEncryption } from '../../../tests/practice-settings';
 
 const noPrinter = () => {
   throw new Error('what this till printed is long since on paper');

@@ -1,4 +1,4 @@
-import type { Program } from '../../../tests/program';
+import type { Program } from '../../../practice/program';
 
 export type Press = {
   // From the launcher.

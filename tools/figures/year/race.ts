@@ -1,9 +1,9 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { startPracticePrinter } from '../../../practice/printer';
+import { Program } from '../../../practice/program';
 import { startCloud } from '../../../practice-cloud/cloud';
 import { setTheScene } from '../../../practice-cloud/practice-run';
-import { startPracticePrinter } from '../../../tests/practice-printer';
-import { Program } from '../../../tests/program';
 import { needBrowser } from '../../browser';
 import { buildProgram } from '../../build';
 import { growRestaurant } from './grow-restaurant';

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Program } from '../../../tests/program';
+import type { Program } from '../../../practice/program';
 import type { Press } from './presses';
 
 // Seldom enough to leave the page alone meanwhile.

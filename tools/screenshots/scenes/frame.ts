@@ -1,8 +1,8 @@
 import type { Dazazedere } from '@bridge/contract';
 import { toWire } from '../../../desktop/bridge/wire';
+import type { Program } from '../../../practice/program';
 import { PRACTICE_STAFF } from '../../../practice-cloud/core/accounts';
 import { initialUpdateStatus, type UpdateStatus } from '../../../shared/device/update-status';
-import type { Program } from '../../../tests/program';
 import type { Scenes, Step } from '../scene';
 
 declare const dazazedere: Dazazedere;

@@ -13,11 +13,11 @@ import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { type Cloud, startCloud } from '../practice-cloud/cloud';
+import { liveAhead } from './clock';
 import { PATIENCE_MS } from './patience';
-import { liveAhead } from './practice-clock';
-import { type PracticePrinter, startPracticePrinter } from './practice-printer';
-import { practicePrinters, storePracticeSettings } from './practice-settings';
+import { type PracticePrinter, startPracticePrinter } from './printer';
 import { removeFolder } from './remove-folder';
+import { practicePrinters, storePracticeSettings } from './settings';
 import { connectToWindow, type WindowPage } from './window-page';
 
 // The whole program as staff have it, with a practice cloud and printer, in a folder of its own.

@@ -1,7 +1,7 @@
 import { launch } from '@service/launch';
 import { realWorld } from '@service/world';
-import { liveAheadHere } from './practice-clock';
-import { practiceNetwork } from './practice-network';
+import { liveAheadHere } from './clock';
+import { practiceNetwork } from './network';
 
 liveAheadHere(Number(process.env.PRACTICE_AHEAD_MS ?? 0));
 process.on('message', liveAheadHere);

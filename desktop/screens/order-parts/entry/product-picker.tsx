@@ -1,7 +1,8 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { type Ref, useImperativeHandle } from 'react';
 import { BrowsePane } from './browse-pane';
-import { useProductBrowser } from './use-product-browser';
+import { type ProductBrowser, useProductBrowser } from './use-product-browser';
 
 type ProductPickerProps = {
   // At the prices of now; null without a menu.
@@ -11,6 +12,7 @@ type ProductPickerProps = {
   onAdd: (draft: CartLineDraft) => void;
   happyHour?: ReadonlyMap<string, string>;
   className?: string;
+  ref?: Ref<ProductBrowser>;
 };
 
 const NO_HAPPY_HOUR: ReadonlyMap<string, string> = new Map();
@@ -21,10 +23,13 @@ export function ProductPicker({
   onAdd,
   happyHour = NO_HAPPY_HOUR,
   className,
+  ref,
 }: ProductPickerProps) {
+  const browser = useProductBrowser(menu, onAdd);
+  useImperativeHandle(ref, () => browser);
   return (
     <BrowsePane
-      browser={useProductBrowser(menu, onAdd)}
+      browser={browser}
       menuLoaded={menuLoaded}
       hasMenu={menu !== null}
       happyHour={happyHour}

@@ -11,8 +11,14 @@ import { BillLines } from './bill-lines';
 import { RoundLines } from './round-lines';
 import { SheetFoot } from './sheet-foot';
 
+export type BillPaneProps = {
+  service: TableService;
+  // The round is on its way, and staff go on with the next one.
+  onSend: () => void;
+};
+
 // What was sent, what was not, and what it all comes to.
-export function BillPane({ service }: { service: TableService }) {
+export function BillPane({ service, onSend }: BillPaneProps) {
   const { t } = useTranslation();
   const { entry, bill, cart, isAdjusting } = useStore(service.store);
   const images = useImages();
@@ -42,7 +48,7 @@ export function BillPane({ service }: { service: TableService }) {
         )}
         <RoundLines service={service} images={images} />
       </div>
-      <SheetFoot service={service} />
+      <SheetFoot service={service} onSend={onSend} />
       {repriced && (
         <LinePriceModal
           name={lineTitle(repriced)}

@@ -2,8 +2,10 @@ import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
 import { IconButton } from '@screens/kit/icon-button';
 import { ProductPicker } from '@screens/order-parts/entry/product-picker';
+import type { ProductBrowser } from '@screens/order-parts/entry/use-product-browser';
 import { useReprint } from '@screens/order-parts/use-reprint';
 import { ArrowLeft, Printer } from 'lucide-react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { TableService } from '../service/table-service';
@@ -17,6 +19,7 @@ export type OrderSheetProps = { service: TableService; showToast: ShowToast };
 export function OrderSheet({ service, showToast }: OrderSheetProps) {
   const { t } = useTranslation();
   const reprint = useReprint(showToast);
+  const picker = useRef<ProductBrowser>(null);
   const { entry, menu, isMenuRead } = useStore(service.store);
   if (!entry) return null;
   const { tableName: table, areaName } = entry;
@@ -50,6 +53,7 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
           )}
         </header>
         <ProductPicker
+          ref={picker}
           menu={menu?.menu ?? null}
           menuLoaded={isMenuRead}
           happyHour={menu?.happyHour}
@@ -57,7 +61,7 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
           className="min-h-0 flex-1"
         />
       </div>
-      <BillPane service={service} />
+      <BillPane service={service} onSend={() => picker.current?.backToSearch()} />
       <SheetDialogs service={service} />
     </main>
   );

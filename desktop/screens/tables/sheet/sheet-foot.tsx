@@ -12,18 +12,25 @@ import { Minus, Plus } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { TableService } from '../service/table-service';
+import type { BillPaneProps } from './bill-pane';
 import { surchargeLabel } from './surcharge-text';
 
 type Props = { service: TableService };
 
 // Always in sight: what the sheet comes to, and the next step.
-export function SheetFoot({ service }: Props) {
+export function SheetFoot({ service, onSend }: BillPaneProps) {
   const { t } = useTranslation();
   const { entry, bill, cart, sending, isPending, menu } = useStore(service.store);
   const offSale = linesOffSale(menu?.menu ?? null, cart);
   const isOpening = entry?.kind === 'open';
   const waiting = cart.filter(({ id }) => !sending.has(id));
   const total = formatMoney(roundTotalKurus(waiting.length > 0 ? waiting : cart));
+
+  function send() {
+    service.confirmEntry();
+    onSend();
+  }
+
   return (
     <footer className="flex shrink-0 flex-col gap-2 border-t px-3 py-2.5 xl:px-4 xl:py-3">
       {isOpening ? <Opening service={service} /> : <BillFigures service={service} />}
@@ -51,7 +58,7 @@ export function SheetFoot({ service }: Props) {
         </p>
       )}
       {cart.length > 0 && (
-        <Button disabled={isPending} className="xl:h-13" onClick={service.confirmEntry}>
+        <Button disabled={isPending} className="xl:h-13" onClick={send}>
           {isOpening ? t('tables.openConfirm', { total }) : t('tables.roundConfirm', { total })}
         </Button>
       )}

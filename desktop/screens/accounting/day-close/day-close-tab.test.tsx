@@ -144,17 +144,26 @@ test("another till's morning count is seen before it is replaced", async () => {
 });
 
 test('a day that another till has closed meanwhile is not overwritten without asking', async () => {
-  const { today, isRefused, close } = await open();
+  const { today, told, close } = await open();
   type('Kasadaki nakit', '900');
   type('Kasa POS toplamı', '0');
   const others = { businessDate: TODAY, openingCashKurus: 50_000, cashKurus: 89_000, cardKurus: 0 };
   close({ ...others, couriers: [] }, 'Ece');
   await press('Günü Kapat');
-  await isRefused();
   expect(today.saved?.cashKurus).toBe(89_000);
+  expect(told).toEqual([]);
   const question = screen.getByRole('dialog', { name: /Ece/ });
   await act(async () => fireEvent.click(within(question).getByRole('button', { name: 'Gün Sonunu Düzelt' })));
   expect(today.saved).toMatchObject({ cashKurus: 90_000, closedByName: 'Deniz' });
+});
+
+test('a count that can not be read is told where the day waits for it', async () => {
+  await open();
+  type('Kasadaki nakit', '34.823');
+  type('Kasa POS toplamı', '0');
+  expect((await screen.findByRole('alert')).textContent).toMatch(/^Okunamadı/);
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Günü Kapat' }).disabled).toBe(true);
+  expect(screen.queryByText(/^Kaydetmek için/)).toBeNull();
 });
 
 test("a difference that nobody has seen isn't booked", async () => {

@@ -7,11 +7,12 @@ import { Card } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
-import { SubmitButton } from '@screens/kit/form';
+import { InvalidFieldsContext, SubmitButton } from '@screens/kit/form';
 import { ListStates } from '@screens/kit/list-states';
 import { TextInput } from '@screens/kit/text-input';
 import { DAY_CLOSE_NOTE_MAX, type DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
+import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Difference, Fact } from './difference';
 import type { OpenDay } from './use-day-close';
@@ -36,6 +37,7 @@ const VERDICT_LOOK = {
 // Stays in sight while the tables scroll.
 export function SidePanel({ day, count, figures, formula, canWrite, isWriting, ...side }: SidePanelProps) {
   const { t } = useTranslation();
+  const { error } = useContext(InvalidFieldsContext);
   const { verdict, differences, differenceKurus } = figures;
   const look = verdict && VERDICT_LOOK[verdict];
   const isClosable = count.cashKurus !== null && count.cardKurus !== null;
@@ -79,7 +81,12 @@ export function SidePanel({ day, count, figures, formula, canWrite, isWriting, .
         <SubmitButton disabled={isWriting || !canWrite || !isClosable} className="xl:h-13">
           {t(day.saved ? 'dayClose.update' : 'dayClose.save')}
         </SubmitButton>
-        {!(canWrite && isClosable) && (
+        {error && (
+          <p role="alert" className="text-xs text-err">
+            {error}
+          </p>
+        )}
+        {!error && !(canWrite && isClosable) && (
           <p className="text-xs text-dim">{t(canWrite ? 'dayClose.countFirst' : 'dayClose.pastOwnerOnly')}</p>
         )}
       </Card>

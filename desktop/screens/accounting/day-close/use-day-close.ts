@@ -118,16 +118,19 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
       const closed = await write(() =>
         bookAsShown({
           read: () => readDay(date),
-          isAsShown: (now) =>
-            isClosedSince(now) ? isClosedWith(now, inputOf(now)) : differenceOf(now) === differenceOf(shown),
-          show(now) {
-            replace(now);
-            if (isClosedSince(now)) setClosedMeanwhile(date);
+          isAsShown: (now) => isClosedSince(now) || differenceOf(now) === differenceOf(shown),
+          show: replace,
+          async book(now) {
+            if (!isClosedSince(now)) return closeDay(inputOf(now));
+            return isClosedWith(now, inputOf(now)) ? { ok: true, data: now } : { ok: true, elsewhere: now };
           },
-          book: async (now) => (isClosedSince(now) ? { ok: true, data: now } : closeDay(inputOf(now))),
         }),
       );
       if (!closed) return;
+      if ('elsewhere' in closed) {
+        replace(closed.elsewhere);
+        return setClosedMeanwhile(date);
+      }
       replace(closed.data);
       setTypedFor((all) => (all[date] === typed ? { ...all, [date]: NOTHING_TYPED } : all));
       showToast(t('dayClose.saved'));

@@ -108,11 +108,14 @@ async function makePackage() {
   const { port } = server.address() as AddressInfo;
   const key = join(folder, 'maker.pem');
   writeFileSync(key, maker.privateKey.export({ format: 'pem', type: 'pkcs8' }));
+  const printBridge = join(folder, 'print-bridge.exe');
+  writeFileSync(printBridge, '');
   const packing = spawn(process.execPath, ['tools/run.mjs', 'package', join(folder, 'first')], {
     env: {
       ...process.env,
       NODE_ENV: 'production',
       TARLEMO_UPDATE_KEY: key,
+      TARLEMO_PRINT_BRIDGE: printBridge,
       VITE_UPDATE_FEED: `https://127.0.0.1:${port}/update.json`,
       VITE_UPDATE_KEY: maker.publicKey.export({ format: 'der', type: 'spki' }).toString('base64'),
     },
@@ -137,7 +140,8 @@ function offerNext(next: string) {
   writeFileSync(join(folder, 'feed', 'update.json'), JSON.stringify(update));
 }
 
-test('the maker signs what was packaged', () => {
+test('the maker signs what was packaged, the printer helper of Windows among it', () => {
+  expect(readdirSync(join(program, version, 'app'))).toContain('print-bridge.exe');
   const signed = JSON.parse(readFileSync(join(folder, 'first', 'update.json'), 'utf8'));
   expect(signed).toEqual(signUpdate(archive, version, maker.privateKey));
 });

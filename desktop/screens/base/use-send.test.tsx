@@ -32,3 +32,20 @@ test.each([
   });
   expect(seen).toEqual(happened);
 });
+
+test('a refusal is told also when the screen that sent it has closed', async () => {
+  const told: string[] = [];
+  const { result, unmount } = renderHook(() => useSend((errorKey) => told.push(errorKey)));
+  let refuse = (_: { ok: false; errorKey: string }) => {};
+  const saved = result.current.send(
+    'save',
+    () =>
+      new Promise<Parameters<typeof refuse>[0]>((resolve) => {
+        refuse = resolve;
+      }),
+  );
+  unmount();
+  refuse({ ok: false, errorKey: 'stock.archived' });
+  expect(await saved).toBeNull();
+  expect(told).toEqual(['stock.archived']);
+});

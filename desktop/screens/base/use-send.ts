@@ -37,11 +37,11 @@ export function useSend(tellError: TellError) {
       const answer = await press(key, async () => {
         const sent = await work();
         if (reread && mayBeDone(sent)) await reread();
+        // Also to whoever has gone on to another tab by then.
+        if (!isDone(sent)) tellError(refusalOf(sent), 'body' in sent ? sent.body : undefined);
         return sent;
       });
-      if (!answer || isDone(answer)) return answer;
-      tellError(refusalOf(answer), 'body' in answer ? answer.body : undefined);
-      return null;
+      return answer && isDone(answer) ? answer : null;
     },
     [press, tellError],
   );

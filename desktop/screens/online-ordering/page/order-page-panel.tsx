@@ -9,8 +9,8 @@ import {
 import { useErrorText } from '@screens/base/error-text';
 import { displayPhone } from '@screens/base/format';
 import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -38,14 +38,13 @@ type OrderPagePanelProps = {
 export function OrderPagePanel({ settings, readOnly, now, showToast, onNavigate }: OrderPagePanelProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) =>
+    showToast(errorText(errorKey, 'whatsapp.admin.saveFailed'), 'err'),
+  );
   const hasMaps = useMapsConfig()?.configured ?? false;
 
   const turn = (mode: keyof typeof MODES, isOn: boolean) =>
-    run('mode', async () => {
-      const answer = await changeRestaurantSettings({ [MODES[mode]]: isOn });
-      if (!answer.ok) showToast(errorText(answer.errorKey, 'whatsapp.admin.saveFailed'), 'err');
-    });
+    send('mode', () => changeRestaurantSettings({ [MODES[mode]]: isOn }));
 
   return (
     <Card className="gap-0 px-4 py-3 xl:px-5 xl:py-4">

@@ -1,5 +1,4 @@
 import { splitMembers } from '@core/staff-shifts/shifts';
-import { sendCloud } from '@screens/base/cloud-send';
 import { formatDayTime, formatShortTime } from '@screens/base/format';
 import { useNow } from '@screens/base/use-now';
 import { Card } from '@screens/kit/card';
@@ -10,19 +9,19 @@ import { Table, tableEdges } from '@screens/kit/table';
 import {
   formatShiftMinutes,
   type StaffClockAction,
-  type StaffShiftEntryDto,
   type StaffShiftMemberDto,
-  staffShiftEntryDtoSchema,
 } from '@shared/records/shifts/staff-shifts';
 import { LogIn, LogOut } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import type { Punched } from './clock/clock-done-text';
+import { sendClock } from './clock/clock-requests';
 import type { ShiftTabProps } from './shared-props';
 
 const MS_PER_MINUTE = 60_000;
 const MS_PER_DAY = 86_400_000;
 
 type NowTabProps = ShiftTabProps & {
-  onClocked: (entry: StaffShiftEntryDto, action: StaffClockAction) => void;
+  onClocked: (punched: Punched, action: StaffClockAction) => void;
 };
 
 export function NowTab({ members, isBusy, change, onClocked }: NowTabProps) {
@@ -30,9 +29,9 @@ export function NowTab({ members, isBusy, change, onClocked }: NowTabProps) {
   const now = useNow();
   const { inside, outside } = splitMembers(members);
 
-  async function clock({ id }: StaffShiftMemberDto, action: StaffClockAction) {
-    const path = `/staff-shifts/members/${encodeURIComponent(id)}/clock`;
-    const done = await change(() => sendCloud('POST', path, { action }, staffShiftEntryDtoSchema));
+  async function clock(member: StaffShiftMemberDto, action: StaffClockAction) {
+    const path = `/staff-shifts/members/${encodeURIComponent(member.id)}/clock`;
+    const done = await change(() => sendClock(member, path, { action }));
     if (done) onClocked(done.data, action);
   }
 

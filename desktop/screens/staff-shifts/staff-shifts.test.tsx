@@ -36,11 +36,13 @@ const entry: StaffShiftEntryDto = {
 const LOST: ServerResult = { ok: false, status: 0, body: null };
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 
+let service: ReturnType<typeof fakeBridge>;
+
 // Its first list of members is there as long as `reads` lasts.
 async function open(reads: number) {
   vi.useFakeTimers({ now: Date.parse('2026-12-22T15:00:00.000Z'), toFake: ['Date'] });
   let left = reads;
-  fakeBridge({
+  service = fakeBridge({
     'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
     'api:request': cloud({
       'GET /staff-shifts/members': () => (left-- > 0 ? { ok: true, status: 200, body: [ece] } : LOST),
@@ -64,6 +66,18 @@ test('who has clocked out while the list could not be read again does not seem t
   await press('Elle çıkış yap · Ece Aydın');
   expect(screen.getByText('Ece Aydın çıkış yaptı · 17:00')).toBeTruthy();
   expect(screen.getByRole('alert').textContent).toContain('Sunucuya ulaşılamadı');
+});
+
+test('who has clocked out is told so also when the answer was lost', async () => {
+  await open(1);
+  service.answer({
+    'api:request': cloud({
+      'GET /staff-shifts/members': [{ ...ece, open: null }],
+      'POST /staff-shifts/members/m1/clock': () => LOST,
+    }),
+  });
+  await press('Elle çıkış yap · Ece Aydın');
+  expect(screen.getByText('Ece Aydın çıkış yaptı · 18:00')).toBeTruthy();
 });
 
 test('shifts are there also when the members can not be read', async () => {

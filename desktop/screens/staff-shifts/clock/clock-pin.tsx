@@ -1,38 +1,21 @@
-import { readCloudOrNull } from '@screens/base/cloud-read';
-import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useSend } from '@screens/base/use-send';
 import { deviceId } from '@screens/settings/pin/device-id';
 import { PinPad } from '@screens/settings/pin/pin-pad';
-import {
-  type StaffClockAction,
-  type StaffClockPunchInput,
-  type StaffShiftMemberDto,
-  staffShiftEntryDtoSchema,
+import type {
+  StaffClockAction,
+  StaffClockPunchInput,
+  StaffShiftMemberDto,
 } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { MEMBERS_PATH, shiftMembers } from '../shift-members';
 import type { Punched } from './clock-done-text';
+import { sendClock } from './clock-requests';
 
 type ClockPinProps = {
   member: StaffShiftMemberDto;
   onDone: (punched: Punched, action: StaffClockAction) => void;
 };
-
-// What became of a press whose answer was lost. Null: nothing, or nobody knows.
-async function findPunch(
-  { id, name }: StaffShiftMemberDto,
-  action: StaffClockAction,
-): Promise<Punched | null> {
-  const members = await readCloudOrNull(MEMBERS_PATH, shiftMembers);
-  const now = members?.find((member) => member.id === id);
-  if (!now || Boolean(now.open) !== (action === 'in')) return null;
-  const justNow = new Date().toISOString();
-  return now.open
-    ? { staffName: name, clockInAt: now.open.clockInAt, clockOutAt: null }
-    : { staffName: name, clockInAt: justNow, clockOutAt: justNow };
-}
 
 export function ClockPin({ member, onDone }: ClockPinProps) {
   const { t } = useTranslation();
@@ -45,11 +28,7 @@ export function ClockPin({ member, onDone }: ClockPinProps) {
 
   async function punch(pin: string) {
     const input: StaffClockPunchInput = { staffUserId: member.id, action, pin, deviceId: deviceId() };
-    const punched = await send('punch', async () => {
-      const sent = await sendCloud('POST', '/staff-shifts/punch', input, staffShiftEntryDtoSchema);
-      const found = isUnanswered(sent) ? await findPunch(member, action) : null;
-      return found ? { ok: true as const, data: found } : sent;
-    });
+    const punched = await send('punch', () => sendClock(member, '/staff-shifts/punch', input));
     if (punched) onDone(punched.data, action);
   }
 

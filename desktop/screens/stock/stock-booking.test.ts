@@ -72,6 +72,25 @@ test.each([
   expect(room.bookings()).toBe(2);
 });
 
+test.each<StockChange & { level: Partial<StockItemDto> }>([
+  { method: 'POST', path: '/i1/count', body: { actualMilli: 3000 }, level: { quantityMilli: 3000 } },
+  { method: 'PATCH', path: '/i1', body: { unitCostKurus: 2600 }, level: { unitCostKurus: 2600 } },
+  { method: 'DELETE', path: '/i1', level: { active: false } },
+])(
+  '$method $path counts as done only if the item stands so when the answer is lost',
+  async ({ level, ...change }) => {
+    let item = flour;
+    fakeBridge({
+      'api:request': (method) =>
+        method === 'GET' ? { ok: true, status: 200, body: [item] } : { ok: false, status: 0, body: null },
+    });
+    const book = createStockBooking();
+    expect(await book(change)).toMatchObject({ ok: false });
+    item = { ...flour, ...level };
+    expect(await book(change)).toMatchObject({ ok: true });
+  },
+);
+
 const change: StockChange = { method: 'POST', ...purchase };
 const larger = { ...change, body: { ...purchase.body, quantityMilli: 600 } };
 type Book = ReturnType<typeof createStockBooking>;

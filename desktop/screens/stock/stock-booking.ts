@@ -1,7 +1,10 @@
 import type { HttpMethod } from '@bridge/contract';
+import { changedFields } from '@core/changed-fields';
 import { FIGURES_CHANGED } from '@screens/base/book-as-shown';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { createOnce } from '@screens/base/create-once';
+import { orDoneAnyway } from '@screens/base/done-anyway';
+import { hasChanges } from '@shared/fields/changes';
 import {
   type StockItemDto,
   type StockMovementDto,
@@ -31,6 +34,22 @@ export const readStock = () => sendCloud('GET', STOCK_PATH, undefined, stockItem
 const send = ({ method, path, body }: StockChange) =>
   sendCloud(method, `/stock/items${path}`, body, stockItemDtoSchema);
 
+async function sendOrFindDone(sent: StockChange): Promise<StockAnswer> {
+  const answer = await send(sent);
+  const done = await orDoneAnyway(answer, STOCK_PATH, stockItems, (items) =>
+    items.some((item) => stands(item, sent)),
+  );
+  return answer.ok || !done.ok ? answer : { ok: true, data: null };
+}
+
+// Whether an item is as this change leaves it.
+function stands(item: StockItemDto, { method, path, body }: StockChange): boolean {
+  const [, id, kind] = path.split('/');
+  const { actualMilli: quantityMilli }: { actualMilli?: number } = body ?? {};
+  const asked = method === 'DELETE' ? { active: false } : kind ? { quantityMilli } : body;
+  return item.id === id && !hasChanges(changedFields(item, { ...item, ...asked }));
+}
+
 // Sends changes of the store room. One whose answer was lost is looked for before anything else is booked.
 export function createStockBooking() {
   let item: StockItemDto | null;
@@ -45,7 +64,7 @@ export function createStockBooking() {
   });
 
   async function change(sent: StockChange): Promise<StockAnswer> {
-    if (!adds(sent)) return send(sent);
+    if (!adds(sent)) return sendOrFindDone(sent);
     item = null;
     const booked = await book(sent);
     if (!booked.ok) return booked;

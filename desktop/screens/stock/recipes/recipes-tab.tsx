@@ -10,6 +10,7 @@ import {
 import { matches } from '@core/stock/stock-list';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
+import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Card, CardTitle } from '@screens/kit/card';
@@ -77,7 +78,13 @@ export function RecipesTab({ items, itemsErrorKey, open, presses }: RecipesTabPr
       const newest = await sendCloud('GET', recipePath(id), undefined, recipeDtoSchema);
       if (!newest.ok) return newest;
       const merged = mergeRecipe(opened, sent, draftOf(newest.data.lines));
-      return sendCloud('PUT', recipePath(id), draftToInput(merged), recipeDtoSchema);
+      const answer = await sendCloud('PUT', recipePath(id), draftToInput(merged), recipeDtoSchema);
+      return orDoneAnyway(
+        answer,
+        recipePath(id),
+        recipeDtoSchema,
+        ({ lines }) => !isDraftDirty(draftOf(lines), merged),
+      );
     });
     if (!answer) return;
     // What was typed meanwhile stays, on the recipe as it is now.

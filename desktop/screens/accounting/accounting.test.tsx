@@ -141,10 +141,22 @@ function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
   return { booked, people, sent, faults, till };
 }
 
+// The line breaks with the answer to this call. Answers how it is mended.
+function breakLineAt(faults: ReturnType<typeof accountsCloud>['faults'], broken: string) {
+  let isDown = false;
+  faults.before = () => (isDown ? LOST : null);
+  faults.after = (call) => {
+    isDown = call === broken;
+    return isDown ? LOST : null;
+  };
+  return () => void Object.assign(faults, { before: () => null, after: () => null });
+}
+
 async function open() {
   await act(async () =>
     render(
       <>
+        <div id="topbar-tabs-slot" />
         <div id="topbar-actions-slot" />
         <Accounting />
       </>,
@@ -212,12 +224,7 @@ test('an expense whose answer was lost is booked once, however often it is saved
 
 test('a receipt whose answer was lost is cleared when it turns out to be booked, and the next may be just like it', async () => {
   const { booked, faults } = accountsCloud([]);
-  let isDown = false;
-  faults.before = () => (isDown ? LOST : null);
-  faults.after = (call) => {
-    isDown = call === 'POST /expenses';
-    return isDown ? LOST : null;
-  };
+  const mend = breakLineAt(faults, 'POST /expenses');
   await open();
   await press('Gider Ekle');
   await type('Tutar', '12,50');
@@ -226,7 +233,7 @@ test('a receipt whose answer was lost is cleared when it turns out to be booked,
   // Still offline: it is the same receipt.
   await press('Gider Ekle');
   expect(field<HTMLInputElement>('Tutar').value).toBe('12,50');
-  Object.assign(faults, { before: () => null, after: () => null });
+  mend();
   await press('Kapat');
   expect(screen.getByText('Gider eklendi: Hammadde · ₺12,50')).toBeTruthy();
   await press('Gider Ekle');
@@ -327,6 +334,60 @@ test('a bill that another till pays meanwhile stays paid as it was paid there', 
   expect(screen.getByText('Gider ödendi: Un · ₺100,00')).toBeTruthy();
   expect(screen.queryByRole('dialog')).toBeNull();
   expect(sent).toEqual([]);
+});
+
+test('a bill that another till has deleted meanwhile is gone here, too', async () => {
+  const { booked, sent } = accountsCloud([expense(1, { isPaid: false, title: 'Un' })]);
+  await open();
+  await press('Ödendi olarak işaretle');
+  booked.splice(0);
+  await press('Nakit');
+  await press('Ödendi');
+  expect(screen.getByText('Gider silindi')).toBeTruthy();
+  expect(screen.queryByText('Un')).toBeNull();
+  expect(sent).toEqual([]);
+});
+
+test.each([
+  { name: 'is finished when it is left', next: () => press('Kapat'), amountKurus: 12_000 },
+  {
+    name: 'gives way to what was typed since',
+    next: async () => {
+      await type('Tutar', '130');
+      await press(/^Düzeltmeyi kaydet/);
+    },
+    amountKurus: 13_000,
+  },
+])('a correction whose answer was lost $name', async ({ next, amountKurus }) => {
+  const { booked, faults } = accountsCloud([expense(1)]);
+  await open();
+  await press('Düzelt');
+  await type('Tutar', '120');
+  const mend = breakLineAt(faults, 'POST /expenses');
+  await press(/^Düzeltmeyi kaydet/);
+  expect(booked).toHaveLength(2);
+  mend();
+  await next();
+  expect(booked).toMatchObject([{ amountKurus }]);
+  expect(screen.getByText('Gider düzeltildi')).toBeTruthy();
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+test('a card whose answer was lost is made once, and told to whoever leaves it', async () => {
+  const { people, faults, sent } = accountsCloud([]);
+  await open();
+  await press('Personel');
+  const mend = breakLineAt(faults, 'POST /employees');
+  await press('Personel Ekle');
+  await type('Ad Soyad', 'Ali');
+  await press('Kaydet');
+  mend();
+  await press('Kapat');
+  expect(people).toMatchObject([{ name: 'Ali' }]);
+  expect(screen.getByText('Personel eklendi')).toBeTruthy();
+  await press('Personel Ekle');
+  expect(field<HTMLInputElement>('Ad Soyad').value).toBe('');
+  expect(sent).toEqual(['POST /employees']);
 });
 
 test('the cash that another till has entered for the month is not replaced by that of the month before', async () => {

@@ -150,6 +150,7 @@ export default function Accounting() {
           onOpenAdd={() => setDialog({ kind: 'addEmployee' })}
           onCloseAdd={close}
           onSubmitEmployee={changes.addEmployee}
+          wasAdded={changes.wasAdded}
           onOpenShiftCard={changes.openShiftCard}
           onToggleEmployee={changes.toggleEmployee}
           onReload={refresh}

@@ -5,6 +5,7 @@ import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { createOnce } from '@screens/base/create-once';
+import type { NewRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import type { Refusable } from '@screens/base/refusable';
 import {
@@ -35,21 +36,35 @@ export const readLedger = (month: string) =>
 
 const readEmployees = (month: string) => sendCloud('GET', employeesPath(month), undefined, employeesSchema);
 
+// `replaces`: the one that it puts right.
+export type NewExpense = { expense: CreateExpenseInput; replaces: ExpenseDto | null };
+
 export const createExpenseDesk = () =>
-  createOnce<CreateExpenseInput, ExpenseDto>({
-    list: ({ spentOn }) => readDayExpenses(spentOn),
-    create: (input) => sendCloud('POST', '/expenses', input, expenseDtoSchema),
-    isSame: isExpenseOf,
+  createOnce<NewExpense, ExpenseDto>({
+    list: ({ expense }) => readDayExpenses(expense.spentOn),
+    create: ({ expense }) => sendCloud('POST', '/expenses', expense, expenseDtoSchema),
+    isSame: (row, { expense }) => isExpenseOf(row, expense),
   });
 
 const createCard = (input: CreateEmployeeInput) => sendCloud('POST', '/employees', input, employeeDtoSchema);
 
-export const createEmployeeDesk = (month: string) =>
-  createOnce<CreateEmployeeInput, EmployeeDto>({
-    list: () => readEmployees(month),
-    create: createCard,
-    isSame: isCardOf,
-  });
+// `known` are the cards that staff saw while they typed it.
+export const newCard = (
+  input: CreateEmployeeInput,
+  month: string,
+  known: readonly EmployeeDto[],
+): NewRow<{ id: string }> => ({
+  make: () => createCard(input),
+  async find() {
+    const now = await readEmployees(month);
+    const isIt = (card: EmployeeDto) => isCardOf(card, input) && known.every(({ id }) => id !== card.id);
+    return now.ok ? { ok: true, data: now.data.find(isIt) } : now;
+  },
+  async change({ id }) {
+    const answer = await changeEmployee(id, month, input);
+    return answer.ok ? { ok: true, data: { id } } : answer;
+  },
+});
 
 async function changeExpense(
   { id, spentOn }: ExpenseDto,

@@ -1,7 +1,9 @@
 import { fullDateLabel, isOutsidePeriod } from '@core/accounting/expense-dates';
-import { correctedExpense, type ExpenseForm } from '@core/accounting/expense-form';
+import { correctedExpense, type ExpenseForm, isExpenseOf } from '@core/accounting/expense-form';
 import type { PeriodSelection } from '@core/reports/periods';
 import { bookAsShown } from '@screens/base/book-as-shown';
+import type { CloudAnswer } from '@screens/base/cloud-send';
+import { createsOneRow } from '@screens/base/creates-one-row';
 import { formatMoney } from '@screens/base/format';
 import type { Refusable } from '@screens/base/refusable';
 import type { ToastVariant } from '@screens/base/show-toast';
@@ -13,9 +15,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   changeEmployee,
-  createEmployeeDesk,
   createExpenseDesk,
   deleteExpense,
+  type NewExpense,
+  newCard,
   openCard,
   payExpense,
   readDayExpenses,
@@ -33,6 +36,9 @@ type Around = {
 
 const CHANGE = 'accounts';
 
+// 'gone': there was nothing left to correct. `earlier`: not this expense was written, but one before it.
+type Corrected = 'gone' | { isOldGone: boolean } | { earlier: NewExpense };
+
 // What staff change in the accounts: one change at a time, and each answers whether it was done.
 export function useChanges({ presses, ...around }: Around) {
   const { t } = useTranslation();
@@ -40,7 +46,7 @@ export function useChanges({ presses, ...around }: Around) {
   const now = useLatest(around);
   const reload = () => now.current.refresh();
   const [bookExpense] = useState(createExpenseDesk);
-  const [addCard] = useState(() => createEmployeeDesk(around.month));
+  const [addCard] = useState(createsOneRow<{ id: string }>);
   // The cards that people got here, by the id that they had on the list without one.
   const [cardIds, setCardIds] = useState<ReadonlyMap<string, string>>(new Map());
 
@@ -69,13 +75,13 @@ export function useChanges({ presses, ...around }: Around) {
   }
 
   // Only somebody with a card can be paid.
-  async function bookWithCard(input: CreateExpenseInput) {
-    const person = now.current.employees?.find(({ id }) => id === input.employeeId);
-    if (!person || person.source === 'MANUAL') return bookExpense(input);
+  async function bookWithCard({ expense, replaces }: NewExpense) {
+    const person = now.current.employees?.find(({ id }) => id === expense.employeeId);
+    if (!person || person.source === 'MANUAL') return bookExpense({ expense, replaces });
     const card = await giveCard(person);
     if (!card.ok) return card;
     reload();
-    return bookExpense({ ...input, employeeId: card.data.id });
+    return bookExpense({ expense: { ...expense, employeeId: card.data.id }, replaces });
   }
 
   function tellExpense(
@@ -86,43 +92,67 @@ export function useChanges({ presses, ...around }: Around) {
     showToast(t(`preacc.audit.${news}`, what), 'warn');
   }
 
+  const tellCorrected = (isOldGone: boolean) =>
+    isOldGone ? showToast(t('preacc.correct.done')) : showToast(t('preacc.correct.partial'), 'warn');
+
+  // The new expense is written before the old one goes.
+  async function correct(old: ExpenseDto, form: ExpenseForm): Promise<CloudAnswer<Corrected>> {
+    const day = await readDayExpenses(old.spentOn);
+    if (!day.ok) return day;
+    const newest = day.data.find(({ id }) => id === old.id);
+    // Another till has deleted or corrected it meanwhile: a second correction would count twice.
+    if (!newest) return { ok: true, data: 'gone' };
+    const booked = await bookWithCard({ expense: correctedExpense(old, form, newest), replaces: old });
+    if (!booked.ok) return booked;
+    const { input, isEarlier } = booked.data;
+    if (!isEarlier) return { ok: true, data: { isOldGone: (await deleteExpense(old)).ok } };
+    // A press whose answer was lost has written what staff have changed since.
+    const isWrong = (row: ExpenseDto) => row.id !== old.id && isExpenseOf(row, input.expense);
+    const wrong = input.replaces?.id === old.id && day.data.find(isWrong);
+    if (!wrong) return { ok: true, data: { earlier: input } };
+    const removed = await deleteExpense(wrong);
+    return removed.ok ? correct(old, form) : removed;
+  }
+
+  // A press whose answer was lost has been found to have worked.
+  async function finishEarlier({ expense, replaces }: NewExpense) {
+    if (replaces) tellCorrected((await deleteExpense(replaces)).ok);
+    else tellExpense('expenseCreated', expense);
+    reload();
+  }
+
   return {
     isBusy: isBusy(CHANGE),
     cardIds,
 
     addExpense: async (typed: CreateExpenseInput) => {
-      const booked = await send(CHANGE, () => bookWithCard(typed));
+      const booked = await send(CHANGE, () => bookWithCard({ expense: typed, replaces: null }));
       if (!booked) return false;
-      reload();
       const { input, isEarlier } = booked.data;
-      // What is typed now waits for another press.
-      if (isEarlier) tellExpense('expenseCreated', input);
-      else if (!isOutsidePeriod(input.spentOn, now.current.selection)) showToast(t('preacc.expenseAdded'));
-      else showToast(t('preacc.expenseAddedOutside', { date: fullDateLabel(input.spentOn) }));
-      return !isEarlier;
+      if (isEarlier) {
+        // What is typed now waits for another press.
+        await finishEarlier(input);
+        return false;
+      }
+      reload();
+      const { spentOn } = input.expense;
+      if (!isOutsidePeriod(spentOn, now.current.selection)) showToast(t('preacc.expenseAdded'));
+      else showToast(t('preacc.expenseAddedOutside', { date: fullDateLabel(spentOn) }));
+      return true;
     },
 
-    // The new expense is written before the old one goes.
     correctExpense: async (old: ExpenseDto, form: ExpenseForm) => {
-      const corrected = await send(CHANGE, async () => {
-        const day = await readDayExpenses(old.spentOn);
-        if (!day.ok) return day;
-        const newest = day.data.find(({ id }) => id === old.id);
-        // Another till has deleted or corrected it meanwhile: a second correction would count twice.
-        if (!newest) return { ok: true, data: null };
-        const booked = await bookWithCard(correctedExpense(old, form, newest));
-        if (!booked.ok) return booked;
-        const isOldGone = !booked.data.isEarlier && (await deleteExpense(old)).ok;
-        return { ok: true, data: { ...booked.data, isOldGone } };
-      });
+      const corrected = await send(CHANGE, () => correct(old, form));
       if (!corrected) return false;
-      reload();
       const { data } = corrected;
-      if (!data) showToast(t('preacc.expenseDeleted'), 'warn');
-      else if (data.isEarlier) tellExpense('expenseCreated', data.input);
-      else if (data.isOldGone) showToast(t('preacc.correct.done'));
-      else showToast(t('preacc.correct.partial'), 'warn');
-      return data !== null && !data.isEarlier;
+      if (data !== 'gone' && 'earlier' in data) {
+        await finishEarlier(data.earlier);
+        return false;
+      }
+      reload();
+      if (data === 'gone') showToast(t('preacc.expenseDeleted'), 'warn');
+      else tellCorrected(data.isOldGone);
+      return data !== 'gone';
     },
 
     payExpense: async (expense: ExpenseDto, paidVia: ExpensePaidVia) => {
@@ -130,13 +160,15 @@ export function useChanges({ presses, ...around }: Around) {
         const day = await readDayExpenses(expense.spentOn);
         if (!day.ok) return day;
         const newest = day.data.find(({ id }) => id === expense.id);
-        return newest?.isPaid ? { ok: true, elsewhere: newest } : payExpense(expense, paidVia);
+        // Another till was faster: how it was paid there stays.
+        if (!newest || newest.isPaid) return { ok: true, elsewhere: newest };
+        return payExpense(expense, paidVia);
       });
       if (!paid) return false;
       reload();
-      // Another till was faster: how it was paid there stays.
-      if ('elsewhere' in paid) tellExpense('expensePaidNamed', paid.elsewhere);
-      else showToast(t('preacc.table.marked'));
+      if (!('elsewhere' in paid)) showToast(t('preacc.table.marked'));
+      else if (paid.elsewhere) tellExpense('expensePaidNamed', paid.elsewhere);
+      else showToast(t('preacc.expenseDeleted'), 'warn');
       return true;
     },
 
@@ -161,11 +193,16 @@ export function useChanges({ presses, ...around }: Around) {
       ),
 
     addEmployee: async (input: CreateEmployeeInput) => {
-      const added = await send(CHANGE, () => addCard(input));
-      if (!added) return false;
-      reload();
+      const { month, employees } = now.current;
+      return change(() => addCard(newCard(input, month, employees ?? [])), t('preacc.employeeAdded'));
+    },
+
+    // For whoever leaves the form of a card: a press whose answer was lost may have made it all the same.
+    wasAdded: async () => {
+      if (!(await addCard.settle())) return false;
       showToast(t('preacc.employeeAdded'));
-      return !added.data.isEarlier;
+      reload();
+      return true;
     },
 
     openShiftCard: async (person: EmployeeDto) => {
@@ -181,9 +218,8 @@ export function useChanges({ presses, ...around }: Around) {
     wasSaved: async (typed?: CreateExpenseInput) => {
       const saved = await bookExpense.settle();
       if (!saved) return false;
-      reload();
-      tellExpense('expenseCreated', saved);
-      return JSON.stringify(saved) === JSON.stringify(typed);
+      await finishEarlier(saved);
+      return JSON.stringify(saved.expense) === JSON.stringify(typed);
     },
   };
 }

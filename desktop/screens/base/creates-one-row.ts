@@ -35,9 +35,11 @@ export function createsOneRow<Row, Made = Row>() {
     // For whoever leaves the form: what a press has made whose answer was lost. Null: nothing, or nobody knows yet. Once that
     // is known, what they make next is another row.
     async settle(): Promise<Row | null> {
-      const lost = await findLost?.();
+      const asked = findLost;
+      const lost = await asked?.();
       if (lost?.ok === false) return null;
-      findLost = null;
+      // Another press may have got lost while this one was looked for.
+      if (findLost === asked) findLost = null;
       return lost?.data ?? null;
     },
   });

@@ -135,10 +135,10 @@ test("another till's morning count is seen before it is replaced", async () => {
   await press('Kaydet');
   await isRefused();
   expect(today.opening.cashKurus).toBe(48_000);
-  expect(screen.getByText(/Ece/)).toBeTruthy();
   expect(field('Sabah kasada sayılan').value).toBe('480,00');
 
   type('Sabah kasada sayılan', '490');
+  expect(screen.getByText(/Ece · ₺480,00$/)).toBeTruthy();
   await press('Güncelle');
   expect(today.opening.cashKurus).toBe(49_000);
 });

@@ -40,12 +40,18 @@ export const closeDay = (input: DayCloseInput) =>
     isDone: (day) => isClosedWith(day, input),
   });
 
-export const removeHandover = (date: string, { id }: CourierCashHandoverDto) =>
-  changeDay(date, {
+// One that another till has taken back already is gone as well.
+export async function removeHandover(
+  date: string,
+  { id }: CourierCashHandoverDto,
+): Promise<CloudAnswer<DayCloseDto>> {
+  const answer = await changeDay(date, {
     method: 'DELETE',
     path: `/day-close/handovers/${encodeURIComponent(id)}`,
     isDone: ({ handovers }) => !handovers.some((each) => each.id === id),
   });
+  return !answer.ok && answer.status === 404 ? readDay(date) : answer;
+}
 
 type Handover = { businessDate: string; courierId: string; amountKurus: number };
 

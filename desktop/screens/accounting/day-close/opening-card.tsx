@@ -29,10 +29,17 @@ export function OpeningCard({ day, countedKurus, differenceKurus, isLocked, ...c
   const hint = opening
     ? t('dayClose.openingCounted', countedBy(opening, i18n.language))
     : t('dayClose.openingNotCounted');
+  // Hidden by what is being typed.
+  const saved = opening && opening.cashKurus !== countedKurus && formatMoney(opening.cashKurus);
   return (
     <Card className="flex-row items-center gap-0 py-3 pl-3 text-right text-2xs whitespace-nowrap text-dim *:shrink-0 xl:pl-4 xl:text-xs">
       <div className="min-w-0 flex-1 text-left whitespace-normal">
-        <StepHead step={1} isDone={opening !== null} title={t('dayClose.openingTitle')} hint={hint} />
+        <StepHead
+          step={1}
+          isDone={opening !== null}
+          title={t('dayClose.openingTitle')}
+          hint={[hint, saved].filter(Boolean).join(' · ')}
+        />
       </div>
       <p className={classes(COLUMNS[1], 'px-2 xl:px-3')}>
         {t('dayClose.lastNight')}

@@ -54,6 +54,7 @@ function Around({ read, ...props }: Partial<EmployeesTabProps> & { read: () => E
       onOpenAdd={() => setAddOpen(true)}
       onCloseAdd={() => setAddOpen(false)}
       onSubmitEmployee={async () => false}
+      wasAdded={async () => false}
       onOpenShiftCard={() => {}}
       onToggleEmployee={() => {}}
       onReload={async () => setEmployees(read())}

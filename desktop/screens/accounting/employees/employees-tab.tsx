@@ -30,8 +30,9 @@ export type EmployeesTabProps = {
   addOpen: boolean;
   onOpenAdd: () => void;
   onCloseAdd: () => void;
-  // Answers whether the card was saved.
+  // Both answer whether the card was saved; the second sends nothing.
   onSubmitEmployee: (input: CreateEmployeeInput) => Promise<boolean>;
+  wasAdded: () => Promise<boolean>;
   onOpenShiftCard: (employee: EmployeeDto) => void;
   onToggleEmployee: (employee: EmployeeDto) => void;
   onReload: () => Promise<unknown>;
@@ -58,11 +59,18 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
   const statementOf = employees?.find(({ id }) => id === statementId);
   const leaving = employees?.find(({ id }) => id === leavingId);
 
+  // The next card is often of the same kind. Whoever types it already goes on with it.
+  const beginNext = () => setForm((now) => (now === form ? { ...BLANK, payType: form.payType } : now));
+
   async function add() {
     if (!(await tab.onSubmitEmployee(buildEmployeeInput(form)))) return;
     tab.onCloseAdd();
-    // The next card is often of the same kind.
-    setForm({ ...BLANK, payType: form.payType });
+    beginNext();
+  }
+
+  async function leave() {
+    tab.onCloseAdd();
+    if (await tab.wasAdded()) beginNext();
   }
 
   return (
@@ -132,7 +140,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
           onChange={(changed) => setForm((now) => ({ ...now, ...changed }))}
           isSaving={pending}
           onSave={add}
-          onClose={tab.onCloseAdd}
+          onClose={leave}
         />
       )}
       {leaving && (

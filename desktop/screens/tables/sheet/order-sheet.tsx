@@ -1,4 +1,5 @@
 import type { ShowToast } from '@screens/base/show-toast';
+import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { Button } from '@screens/kit/button';
 import { IconButton } from '@screens/kit/icon-button';
 import { ProductPicker } from '@screens/order-parts/entry/product-picker';
@@ -28,6 +29,13 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
   async function printBill(orderId: string) {
     await service.loadBill();
     await reprint(orderId, 'receipt');
+  }
+
+  function typeNextDish() {
+    picker.current?.backToSearch();
+    // Whoever has sent the round with Enter may press it twice.
+    const signal = AbortSignal.timeout(BUSY_HANDS_MS);
+    window.addEventListener('keydown', ignoreEnter, { capture: true, signal });
   }
 
   return (
@@ -61,8 +69,14 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
           className="min-h-0 flex-1"
         />
       </div>
-      <BillPane service={service} onSend={() => picker.current?.backToSearch()} />
+      <BillPane service={service} onSend={typeNextDish} />
       <SheetDialogs service={service} />
     </main>
   );
+}
+
+function ignoreEnter(event: KeyboardEvent) {
+  if (event.key !== 'Enter') return;
+  event.preventDefault();
+  event.stopPropagation();
 }

@@ -35,7 +35,7 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
     picker.current?.backToSearch();
     // Whoever has sent the round with Enter may press it twice.
     const signal = AbortSignal.timeout(BUSY_HANDS_MS);
-    window.addEventListener('keydown', ignoreEnter, { capture: true, signal });
+    window.addEventListener('keydown', ignoreEnter, { capture: true, once: true, signal });
   }
 
   return (

@@ -79,16 +79,28 @@ test('a courier who is pressed on the map stands alone until the map is pressed'
 test('a courier’s days are played on one Google map, or on tiles where it doesn’t come', async () => {
   const { cloud, page } = program;
   cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
-  await open('KuryeTakip', 'Rota Geçmişi');
   const road = page.getByRole('img', { name: 'Kuryenin günlük rotası' });
   const mapNumber = () => road.getAttribute('data-maps');
   const deliveries = page.getByRole('list', { name: 'Teslimatlar' }).getByRole('button');
   const clock = page.getByRole('slider', { name: 'Zaman' });
-  await deliveries.first().waitFor();
+  async function turnBack() {
+    const before = await deliveries.allTextContents();
+    await page.getByRole('button', { name: /^Önceki/ }).click();
+    await expect.poll(() => deliveries.allTextContents()).not.toEqual(before);
+    await deliveries.first().waitFor();
+  }
+  // Soon after midnight nobody has delivered anything today.
+  async function openYesterday() {
+    await open('KuryeTakip', 'Rota Geçmişi');
+    await deliveries
+      .or(page.getByText(/^Bu gün/))
+      .first()
+      .waitFor();
+    await turnBack();
+  }
+  await openYesterday();
   const firstMap = await mapNumber();
-  const today = await deliveries.allTextContents();
-  await page.getByRole('button', { name: /^Önceki/ }).click();
-  await expect.poll(() => deliveries.allTextContents()).not.toEqual(today);
+  await turnBack();
 
   await deliveries.first().click();
   const deliveredAt = await clock.inputValue();
@@ -98,6 +110,6 @@ test('a courier’s days are played on one Google map, or on tiles where it does
   expect(await mapNumber()).toBe(firstMap);
 
   await page.route('https://maps.googleapis.com/**', (route) => route.abort());
-  await open('KuryeTakip', 'Rota Geçmişi');
+  await openYesterday();
   await road.locator('canvas').waitFor();
 });

@@ -58,10 +58,11 @@ export function OpeningCard({ day, countedKurus, differenceKurus, isLocked, ...c
           className="mt-1 block text-base text-ink"
         />
       </label>
-      <div className={classes(COLUMNS[3], 'flex items-end justify-end gap-3 pr-3 xl:gap-4 xl:pr-4')}>
+      {/* Beside the button there is no room for a large difference, as it shows with the first digit of a count. */}
+      <div className={classes(COLUMNS[3], 'flex flex-col items-end gap-1 pr-3 xl:pr-4')}>
         <p>
           {t('dayClose.difference')}
-          <b className="mt-1 block text-sm leading-9.5">
+          <b className={isLocked ? 'mt-1 block text-sm leading-9.5' : 'ml-1.5'}>
             <Difference kurus={differenceKurus} />
           </b>
         </p>

@@ -25,7 +25,7 @@ export function RequestsStrip({ requests, ...desk }: RequestsStripProps) {
             key={request.id}
             request={request}
             isBusy={isBusy(request.id)}
-            onAnswer={() => (request.kind === 'ORDER' ? review(request.id) : acknowledge(request.id))}
+            onAnswer={() => (request.kind === 'ORDER' ? review(request.id) : acknowledge(request))}
           />
         ))}
       </ul>

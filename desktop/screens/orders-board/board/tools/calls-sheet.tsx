@@ -18,7 +18,7 @@ export function CallsSheet({ calls, onOpenCall, onClose }: CallsSheetProps) {
     <BottomSheet title={t('home.calls.title')} onClose={onClose}>
       <ListStates list={calls} empty={t('home.calls.empty')}>
         {(list) => (
-          <ul className="divide-y">
+          <ul className="-mx-2 divide-y">
             {list.map((call) => (
               <li key={call.id}>
                 <CallLine
@@ -51,11 +51,11 @@ function CallLine({ call, onChoose }: { call: IncomingCallPush; onChoose: () => 
   return (
     <Button
       variant="ghost"
-      className="h-auto w-full flex-col items-start gap-0 px-2 py-2.5 font-normal"
+      className="h-auto w-full flex-col items-start gap-0 px-2 py-2.5"
       onClick={onChoose}
     >
       <span className="text-lg font-semibold text-ink">{customer?.name || number}</span>
-      <span className="text-sm">{details.filter(Boolean).join(' · ')}</span>
+      <span className="text-sm font-normal">{details.filter(Boolean).join(' · ')}</span>
     </Button>
   );
 }

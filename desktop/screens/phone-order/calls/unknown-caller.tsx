@@ -11,7 +11,6 @@ import { callerAddressPayload, emptyCallerAddressDraft } from '../addresses/call
 import { CallerAddressFields } from '../addresses/caller-address-fields';
 import { isNewCustomerComplete } from '../new-customer';
 import { callerPhoneSeed, unknownCallerPrefill } from './caller-prefill';
-import { CallerSection } from './caller-section';
 
 type UnknownCallerProps = { call: IncomingCallPush; onTakeOrder: (prefill: OrderPrefill) => void };
 
@@ -37,19 +36,18 @@ export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
   return (
     <>
       {isFormOpen && (
-        <CallerSection title={t('callPopup.newRecord')}>
-          <div className="flex flex-col gap-3">
-            <div className="grid grid-cols-2 gap-3">
-              <Field id="caller-name" label={t('callPopup.name')}>
-                <TextInput autoFocus value={name} onChange={setName} autoComplete="off" />
-              </Field>
-              <Field id="caller-phone" label={t('callPopup.phone')}>
-                <TextInput value={phone} onChange={setPhone} autoComplete="off" />
-              </Field>
-            </div>
-            <CallerAddressFields idPrefix="caller" draft={draft} onChange={setDraft} />
+        <section className="flex flex-col gap-3">
+          <h3 className="font-semibold">{t('callPopup.newRecord')}</h3>
+          <div className="grid grid-cols-2 gap-3">
+            <Field id="caller-name" label={t('callPopup.name')}>
+              <TextInput autoFocus value={name} onChange={setName} autoComplete="off" />
+            </Field>
+            <Field id="caller-phone" label={t('callPopup.phone')}>
+              <TextInput value={phone} onChange={setPhone} autoComplete="off" />
+            </Field>
           </div>
-        </CallerSection>
+          <CallerAddressFields idPrefix="caller" draft={draft} onChange={setDraft} />
+        </section>
       )}
       <ActionRow>
         <Button variant="outline" onClick={() => setFormOpen(!isFormOpen)}>

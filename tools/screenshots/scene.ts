@@ -6,9 +6,15 @@ export type Step = string | ((program: Program) => unknown);
 // How each is reached from the launcher. The names begin with the area's own.
 export type Scenes = Readonly<Record<string, readonly Step[]>>;
 
-// Scrolls whatever is long to its end.
+// Scrolls whatever is long to its end, and again in each size of the window.
 export const toTheEnd: Step = ({ page }) =>
-  page.evaluate(`for (const pane of document.querySelectorAll('.overflow-y-auto')) pane.scrollTop = 1e6`);
+  page.evaluate(`
+    const scroll = () => {
+      for (const pane of document.querySelectorAll('.overflow-y-auto')) pane.scrollTop = 1e6;
+    };
+    scroll();
+    addEventListener('resize', () => setTimeout(scroll, 100));
+  `);
 
 // From here on the cloud refuses these calls.
 export const failing =

@@ -87,7 +87,7 @@ function LogoRow({ profile, ownerOnly }: RestaurantProfileCardProps) {
         <img
           src={logoUrl}
           alt={t('settings.profile.logo')}
-          className="size-14 shrink-0 rounded-control bg-white object-contain"
+          className="size-14 shrink-0 rounded-control bg-on-fill object-contain"
         />
       ) : (
         <span className="grid size-14 shrink-0 place-items-center rounded-control bg-wash-strong text-xl font-semibold">

@@ -97,7 +97,7 @@ export function QrCodesSheet({ showToast, showError, onClose }: QrCodesSheetProp
                 <QrImage
                   value={code.url}
                   size={SCREEN_QR_PX}
-                  className="box-content rounded-control bg-white p-2"
+                  className="box-content rounded-control bg-on-fill p-2"
                 />
                 <p className="max-w-full truncate text-lg font-semibold">{code.tableName}</p>
                 <p className="max-w-full truncate text-sm text-dim">{code.areaName}</p>

@@ -27,7 +27,7 @@ export function TableChoice({ board, tables, none, disabled, hint, onPick }: Tab
             disabled={disabled}
             onClick={() => onPick(table.id)}
             className={classes(
-              'flex min-h-15 w-full flex-col justify-center rounded-card border px-3 py-2 text-left transition hover:border-border-strong active:scale-98 disabled:opacity-50',
+              'flex h-full min-h-15 w-full flex-col justify-center rounded-card border px-3 py-2 text-left transition hover:border-border-strong active:scale-98 disabled:opacity-50',
               table.openOrder && 'bg-wash-strong',
             )}
           >

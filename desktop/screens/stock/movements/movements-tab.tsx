@@ -52,7 +52,7 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
   const error = errorKey && errorText(errorKey);
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
       <TopBarPortal slot="actions">
         <BarRefreshButton onRefresh={refresh} />
       </TopBarPortal>

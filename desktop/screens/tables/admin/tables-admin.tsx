@@ -52,7 +52,7 @@ export default function TablesAdmin() {
     );
   }
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
       <FloorActions floor={floor} presses={presses} hasChanges={changeCount > 0} />
       <div className="flex items-center gap-2 xl:gap-4">
         <AreaTabs

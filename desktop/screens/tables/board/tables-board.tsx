@@ -35,7 +35,7 @@ export function TablesBoard({ service, requests, onSelfService, ...desk }: Table
   const facts = { now, drafts, labels, badges, onSelect: service.selectTable };
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
       <ListStates
         list={board?.areas ?? null}
         error={boardErrorKey && errorText(boardErrorKey)}

@@ -42,7 +42,7 @@ export function BillLines({ service, images, onReprice, onRemove }: BillLinesPro
   }
 
   return (
-    <div className="px-3 pt-2.5 pb-2 xl:px-4">
+    <div className="px-4 pt-2.5 pb-2">
       <SectionHead
         title={t('tables.adisyonNo', { number })}
         note={`${t('tables.lineCount', { count: items.length })} · ${formatMoney(itemsKurus)}`}
@@ -147,7 +147,7 @@ function EditedFigures({ item, isBusy, onLess, onMore, onReprice }: EditedFigure
         size="xs"
         title={t('linePrice.title')}
         disabled={isBusy}
-        className="-mr-2 min-w-23 justify-end px-2 text-base"
+        className="-mr-1.5 min-w-22.5 justify-end px-1.5 text-base"
         onClick={onReprice}
       >
         {formatMoney(item.lineTotalKurus)}

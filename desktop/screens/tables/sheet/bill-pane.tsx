@@ -41,8 +41,12 @@ export function BillPane({ service, onSend }: BillPaneProps) {
   }
 
   return (
-    <section className="flex w-113 shrink-0 flex-col border-l bg-panel xl:w-130">
-      <div ref={lines} className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+    <section className="@container flex w-113 shrink-0 flex-col border-l bg-panel xl:w-130">
+      {/* As wide as without a scroll bar, so that nothing moves when it appears. */}
+      <div
+        ref={lines}
+        className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto *:w-[100cqw]"
+      >
         {entry?.kind === 'round' && (
           <BillLines service={service} images={images} onReprice={setRepriced} onRemove={setRemoved} />
         )}

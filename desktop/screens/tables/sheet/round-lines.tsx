@@ -61,7 +61,7 @@ export function RoundLines({ service, images }: { service: TableService; images:
   return (
     <div
       className={classes(
-        'border-l-4 pt-2.5 pr-3 pl-2 xl:pr-4 xl:pl-3',
+        'border-l-4 pt-2.5 pr-4 pl-3',
         cart.length > 0 ? 'border-l-accent bg-accent-wash' : 'border-l-transparent',
         isRound && 'border-t',
       )}

@@ -32,7 +32,7 @@ export function SheetFoot({ service, onSend }: BillPaneProps) {
   }
 
   return (
-    <footer className="flex shrink-0 flex-col gap-2 border-t px-3 py-2.5 xl:px-4 xl:py-3">
+    <footer className="flex shrink-0 flex-col gap-2 border-t px-4 py-2.5 xl:py-3">
       {isOpening ? <Opening service={service} /> : <BillFigures service={service} />}
       <div className="flex items-center gap-2">
         {!isOpening && bill && (

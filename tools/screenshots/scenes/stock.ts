@@ -1,8 +1,16 @@
+import { BY_SYSTEM } from '../../../practice-cloud/core/order-book';
 import type { Scenes, Step } from '../scene';
 
 const OPEN = 'Stok';
 const firstProduct: Step = ({ page }) => page.locator('main li button').first().click();
 const RECIPES: readonly Step[] = [OPEN, 'Reçeteler'];
+// Takes what is in them from the store room.
+const cookKebabs: Step = ({ cloud: { book, restaurant } }) => {
+  const order = restaurant.orders.find(({ items }) =>
+    items.some((item) => item.productName === 'Adana Kebap'),
+  );
+  if (order) book.move(restaurant, order, order.status, BY_SYSTEM);
+};
 
 export const stock: Scenes = {
   stock: [OPEN],
@@ -32,6 +40,14 @@ export const stock: Scenes = {
         .fill('0,5'),
     ({ page }) => page.locator('main li button').nth(1).click(),
   ],
-  'stock-movements': [OPEN, 'Hareketler'],
+  'stock-movements': [
+    OPEN,
+    'Alış',
+    'Alınan miktar=48',
+    'Not=Haftalık teslimat, irsaliye 4412',
+    'Kaydet',
+    cookKebabs,
+    'Hareketler',
+  ],
   'stock-costs': [OPEN, 'Maliyet'],
 };

@@ -102,7 +102,7 @@ export const tables: Scenes = {
     ({ page }) => page.getByRole('dialog').getByRole('listitem').getByRole('textbox').first().fill('100'),
     '+ Parça Ekle',
   ],
-  'tables-ready': [readyWithCharges, FLOOR],
+  'tables-ready': [offPlan, readyWithCharges, FLOOR],
   'tables-bill-ready': [readyWithCharges, ...bill],
   'tables-close-register': [readyWithCharges, ...closing, 'Yazarkasaya gönder'],
   'tables-admin': [offPlan, ...ADMIN],

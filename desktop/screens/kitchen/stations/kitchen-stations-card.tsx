@@ -38,7 +38,6 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   function finish(message: string) {
     setDialog(null);
     onSaved(message);
-    refresh();
   }
 
   async function remove({ id }: KitchenStationDto) {
@@ -98,6 +97,7 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
           stations={stations ?? []}
           menu={menu}
           onClose={() => setDialog(null)}
+          onSaved={refresh}
           onDone={finish}
         />
       )}

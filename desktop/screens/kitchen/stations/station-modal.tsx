@@ -27,10 +27,12 @@ type StationModalProps = {
   stations: readonly KitchenStationDto[];
   menu: MenuSnapshot | null;
   onClose: () => void;
+  // Reads the stations again.
+  onSaved: () => Promise<unknown>;
   onDone: (message: string) => void;
 };
 
-export function StationModal({ edited, stations, menu, onClose, onDone }: StationModalProps) {
+export function StationModal({ edited, stations, menu, onClose, onSaved, onDone }: StationModalProps) {
   const { t } = useTranslation();
   const { error, refuse, send, isBusy } = useFormPress();
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
@@ -42,9 +44,8 @@ export function StationModal({ edited, stations, menu, onClose, onDone }: Statio
     const checked = stationInputOf(draft);
     if (!checked.ok) return refuse(checked.errorKey);
     const { input } = checked;
-    const saved = await send('save', () =>
-      edited ? changeStation(edited, draft, input) : create(newStation(input, stations)),
-    );
+    const write = () => (edited ? changeStation(edited, draft, input) : create(newStation(input, stations)));
+    const saved = await send('save', write, onSaved);
     if (saved) onDone(t(edited ? 'kitchen.stationSaved' : 'kitchen.stationCreated'));
   }
 

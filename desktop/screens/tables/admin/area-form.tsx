@@ -18,6 +18,7 @@ import * as z from 'zod';
 type AreaFormProps = {
   // Null: a new one.
   area: BoardArea | null;
+  areas: readonly BoardArea[];
   onClose: () => void;
   // Reads the board again.
   onSaved: () => Promise<unknown>;
@@ -29,16 +30,17 @@ type AreaInput = { name: string; sortOrder: number };
 const changeArea = ({ id }: BoardArea, input: AreaInput) =>
   sendCloud('PATCH', `/tables/areas/${encodeURIComponent(id)}`, input, z.unknown());
 
-const newArea = (input: AreaInput): NewRow<BoardArea, unknown> => ({
+const newArea = (input: AreaInput, known: readonly BoardArea[]): NewRow<BoardArea, unknown> => ({
   make: () => sendCloud('POST', '/tables/areas', input, z.unknown()),
   change: (area) => changeArea(area, input),
   async find() {
     const now = await sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
-    return now.ok ? { ok: true, data: now.data.areas.find(({ name }) => name === input.name) } : now;
+    const isNew = ({ id, name }: BoardArea) => name === input.name && !known.some((area) => area.id === id);
+    return now.ok ? { ok: true, data: now.data.areas.find(isNew) } : now;
   },
 });
 
-export function AreaForm({ area, onClose, onSaved, onNew }: AreaFormProps) {
+export function AreaForm({ area, areas, onClose, onSaved, onNew }: AreaFormProps) {
   const { t } = useTranslation();
   const { error, send, isBusy } = useFormPress();
   const [name, setName] = useState(area?.name ?? '');
@@ -47,7 +49,7 @@ export function AreaForm({ area, onClose, onSaved, onNew }: AreaFormProps) {
 
   async function save() {
     const input = { name: name.trim(), sortOrder: sortOrder ?? 0 };
-    const write = () => (area ? changeArea(area, input) : create(newArea(input)));
+    const write = () => (area ? changeArea(area, input) : create(newArea(input, areas)));
     const saved = await send('save', write, onSaved);
     if (!saved) return;
     const newId = !area && fieldOf(saved.data, 'id');

@@ -69,7 +69,13 @@ export function AreaTabs({ areas, area, rows, onChoose, onSaved, onDelete }: Are
       )}
       {form && (
         // The next tables go into a new one.
-        <AreaForm area={form.area} onClose={() => setForm(null)} onSaved={onSaved} onNew={onChoose} />
+        <AreaForm
+          area={form.area}
+          areas={areas}
+          onClose={() => setForm(null)}
+          onSaved={onSaved}
+          onNew={onChoose}
+        />
       )}
     </div>
   );

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 type ChartHeadProps = { title: string; unitLabel: string; children?: ReactNode };
 
 export const ChartHead = ({ title, unitLabel, children }: ChartHeadProps) => (
-  <figcaption className="flex flex-wrap justify-between gap-x-3 gap-y-2">
+  <figcaption className="flex grow flex-wrap content-between justify-between gap-x-3 gap-y-2">
     <h4 className="flex flex-wrap items-baseline gap-x-2 text-lg font-semibold">
       {title} <span className="text-xs font-normal whitespace-nowrap text-dim">{unitLabel}</span>
     </h4>

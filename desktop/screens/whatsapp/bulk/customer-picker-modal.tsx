@@ -141,7 +141,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
         </ListStates>
       </div>
       <ActionRow>
-        <CancelButton variant="outline" onClick={onClose} />
+        <CancelButton onClick={onClose} />
         <Button disabled={isBusy || picked.size === 0} onClick={add}>
           {t('whatsapp.admin.bulk.picker.add', { count: picked.size })}
         </Button>

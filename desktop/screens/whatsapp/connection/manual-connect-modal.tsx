@@ -90,7 +90,7 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
           </ErrorBox>
         )}
         <ActionRow>
-          <CancelButton variant="outline" disabled={isConnecting} onClick={onClose} />
+          <CancelButton disabled={isConnecting} onClick={onClose} />
           <SubmitButton disabled={isConnecting}>
             {t(`whatsapp.connection.manual.${isConnecting ? 'verifying' : 'submit'}`)}
           </SubmitButton>

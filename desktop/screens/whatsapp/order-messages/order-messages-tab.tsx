@@ -50,7 +50,7 @@ export function OrderMessagesTab({ state, readOnly, showToast, onOpenConnection 
     <>
       <div className="grid items-start gap-2 min-[900px]:grid-cols-[minmax(0,1fr)_380px] xl:max-w-300 xl:gap-3">
         <div className="flex flex-col gap-2 xl:gap-3">
-          <Card className="gap-2 px-4 py-3 xl:px-5">
+          <Card className="gap-2 px-4 py-3">
             <div className="flex items-center justify-between gap-3">
               <CardTitle>{master}</CardTitle>
               <Switch
@@ -159,7 +159,7 @@ function MessagePreview({ kind, isOn, reason }: MessagePreviewProps) {
   const restaurantName = useRestaurantName();
   const sampleName = t('whatsapp.admin.winback.message.sampleName');
   return (
-    <Card className="gap-3 px-4 py-3 xl:px-5">
+    <Card className="gap-3 px-4 py-3">
       <CardTitle>{t(`whatsapp.admin.messages.kind.${kind}`)}</CardTitle>
       <div className={classes('rounded-card rounded-tl-none', isOn ? 'bg-wash' : 'border text-dim')}>
         <p className="px-4 pt-3">{sampleMessage(kind, sampleName, restaurantName)}</p>

@@ -56,7 +56,8 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
       <TopBarPortal slot="actions">
         <BarRefreshButton onRefresh={refresh} />
       </TopBarPortal>
-      <div className="flex items-center gap-2">
+      {/* At the edge of what scrolls the ring around the last field would be cut off. */}
+      <div className="flex items-center gap-2 max-xl:pr-1">
         <h1 className="mr-auto text-lg font-semibold">{t('stock.tab.movements')}</h1>
         <Select
           size="sm"

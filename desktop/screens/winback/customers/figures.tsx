@@ -16,7 +16,7 @@ export function WinbackFigures({ overview }: { overview: WinbackOverview | null 
               <StatusDot tone={tone} className="size-2" />
               {t(`whatsapp.admin.winback.crm.kpi.${key}`)}
             </p>
-            <p className="flex flex-wrap items-baseline gap-x-2.5">
+            <p className="flex flex-wrap items-baseline gap-x-2.5 max-xl:flex-col">
               <span className="text-xl font-semibold">{value}</span>
               <span className="text-2xs text-dim xl:text-xs">{t(foot.key, foot.values)}</span>
             </p>

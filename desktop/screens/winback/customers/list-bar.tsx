@@ -28,7 +28,8 @@ export function ListBar({ view, onChange, overview, count }: ListBarProps) {
         label={t('whatsapp.admin.winback.crm.search')}
         value={view.query}
         onChange={(query) => onChange({ query })}
-        className="w-60 max-xl:ml-auto xl:w-64"
+        // At the edge of what scrolls the ring around it would be cut off.
+        className="w-60 max-xl:mr-1 max-xl:ml-auto xl:w-64"
       />
       <Segmented
         label={t('whatsapp.admin.winback.crm.segments.label')}

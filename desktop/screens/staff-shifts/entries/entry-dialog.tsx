@@ -63,9 +63,9 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
       <Form onSubmit={save}>
         <Field label={t('staff_shifts.col.staff')}>
           {entry ? (
-            <TextInput disabled readOnly value={entry.staffName} onChange={() => {}} />
+            <TextInput size="sm" disabled readOnly value={entry.staffName} onChange={() => {}} />
           ) : (
-            <Select value={draft.staffUserId} onChange={(staffUserId) => edit({ staffUserId })}>
+            <Select size="sm" value={draft.staffUserId} onChange={(staffUserId) => edit({ staffUserId })}>
               <option value="">{t('staff_shifts.pickStaff')}</option>
               <NamedOptions rows={members} />
             </Select>
@@ -89,7 +89,12 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
           />
         )}
         <Field label={t('staff_shifts.col.note')}>
-          <TextInput maxLength={SHIFT_NOTE_MAX} value={draft.note} onChange={(note) => edit({ note })} />
+          <TextInput
+            size="sm"
+            maxLength={SHIFT_NOTE_MAX}
+            value={draft.note}
+            onChange={(note) => edit({ note })}
+          />
         </Field>
         <ActionRow>
           <CancelButton disabled={isBusy} onClick={onClose} />
@@ -111,9 +116,14 @@ type WallTimeFieldsProps = {
 const WallTimeFields = ({ dayLabel, timeLabel, value, onChange }: WallTimeFieldsProps) => (
   <div className="grid grid-cols-2 gap-3">
     <Field label={dayLabel}>
-      <DateInput value={value.day} onChange={(day) => day && onChange({ ...value, day })} />
+      <DateInput
+        size="sm"
+        className="w-full"
+        value={value.day}
+        onChange={(day) => day && onChange({ ...value, day })}
+      />
     </Field>
-    <Field label={timeLabel}>
+    <Field label={timeLabel} className="[&_span]:grow">
       <TimeSelect
         label={timeLabel}
         value={value.time}

@@ -1,5 +1,6 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { AreaForm } from './area-form';
@@ -7,7 +8,8 @@ import { AreaForm } from './area-form';
 afterEach(cleanup);
 
 test('a new area that never arrived is sent again, not taken for an older one of the same name', async () => {
-  const areas = [{ id: '019b3f60-5a00-7a10-8c00-0000000000a1', name: 'Bahçe', sortOrder: 1, tables: [] }];
+  const id = '019b3f60-5a00-7a10-8c00-0000000000a1';
+  const { areas } = tablesBoardSchema.parse({ areas: [{ id, name: 'Bahçe', sortOrder: 1, tables: [] }] });
   const sent: string[] = [];
   fakeBridge({
     'api:request': cloud({

@@ -135,9 +135,7 @@ export function CategoryBreakdown({
 
 const shadeOf = (index: number) => SHADES[index] ?? LAST_SHADE;
 
-const Swatch = ({ shade }: { shade: string }): ReactNode => (
-  <span className={classes('size-2.5 rounded-xs', shade)} />
-);
+const Swatch = ({ shade }: { shade: string }): ReactNode => <span className={classes('size-2.5', shade)} />;
 
 const Segment = ({ kurus, shade }: { kurus: number; shade: string }) => (
   <span className={classes('min-w-1 basis-0', shade)} style={{ flexGrow: kurus }} />

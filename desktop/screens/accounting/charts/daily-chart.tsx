@@ -50,7 +50,7 @@ export const DailyChart = memo(function DailyChart({
         <div aria-hidden className="flex gap-3 text-xs whitespace-nowrap text-dim max-xl:gap-2">
           {LEGEND.map(([key, mark]) => (
             <span key={key} className="flex items-center gap-1.5">
-              <span className={classes('rounded-xs', mark)} />
+              <span className={mark} />
               {t(`preacc.chart.${key}`)}
             </span>
           ))}

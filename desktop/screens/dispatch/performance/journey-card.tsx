@@ -46,7 +46,7 @@ export function JourneyCard({ detail: { summary } }: PerfCardProps) {
           <div key={label} className="flex min-w-0 flex-col-reverse justify-end">
             <dt className="text-xs text-dim">{label}</dt>
             <dd className="flex items-center gap-2 text-lg font-semibold">
-              <span aria-hidden className={classes('size-2.5 rounded-xs', color)} />
+              <span aria-hidden className={classes('size-2.5', color)} />
               {formatMinutes(minutes)}
             </dd>
           </div>

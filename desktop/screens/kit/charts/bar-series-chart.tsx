@@ -61,7 +61,7 @@ export function BarSeriesChart({
       <>
         <ReadoutTitle>{label}</ReadoutTitle>
         <ReadoutRow
-          mark={<span className={classes('block size-2.5 rounded-xs', TONES[tone].mark)} />}
+          mark={<span className={classes('block size-2.5', TONES[tone].mark)} />}
           name={seriesLabel}
           value={String(value)}
         />

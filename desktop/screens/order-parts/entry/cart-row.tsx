@@ -121,7 +121,7 @@ export const CartRow = memo(function CartRow({
           variant="ghost"
           size="xs"
           title={t('linePrice.title')}
-          className={ROOM_BELOW}
+          className={classes(ROOM_BELOW, 'min-w-28 justify-end')}
           onClick={() => onReprice(line)}
         >
           {lineRepriced(line) && <s className="font-normal">{formatMoney(line.unitPriceKurus)}</s>}

@@ -20,16 +20,17 @@ const pushed = { restaurantId: 'restaurant-2', kind: 'order_created' } as const;
 
 async function follow(now: string) {
   vi.setSystemTime(now);
-  let isAway = false;
+  let isAway = (_path: string) => false;
   const read: string[] = [];
   const answer = cloud({
     'GET /auth/restaurants': restaurants,
     'GET /orders?date=2026-12-22': [anOrder(), { id: 'broken' }],
+    'GET /orders?date=2026-12-23': [],
   });
   const service = fakeBridge({
     'api:request': (method, path, body, options) => {
       read.push(`${path} ${options?.restaurantId ?? ''}`.trim());
-      return isAway ? { ok: false, status: 0, body: null } : answer(method, path, body);
+      return isAway(path) ? { ok: false, status: 0, body: null } : answer(method, path, body);
     },
   });
   const { result } = renderHook(useBranchOrders);
@@ -40,8 +41,8 @@ async function follow(now: string) {
     read,
     wait,
     push: () => service.push('orders:branch-changed', pushed),
-    goAway: () => {
-      isAway = true;
+    goAway: (what = '') => {
+      isAway = (path) => path.includes(what);
     },
   };
 }
@@ -79,4 +80,17 @@ test('a burst of new orders is read once, and what was read stays when the line 
   expect(board.read).toHaveLength(2);
   expect(board.result.current.rows).toEqual([row]);
   expect(board.result.current.rows[0]).toBe(row);
+});
+
+test("late in the evening today's orders stay when only the day that is about to begin can be read", async () => {
+  const board = await follow('2026-12-22T19:30:00.000Z');
+  const { rows } = board.result.current;
+  expect(rows).toHaveLength(1);
+  board.goAway('2026-12-22');
+  await board.wait(60_000);
+  expect(board.read.slice(-2)).toEqual([
+    '/orders?date=2026-12-22 restaurant-2',
+    '/orders?date=2026-12-23 restaurant-2',
+  ]);
+  expect(board.result.current.rows).toBe(rows);
 });

@@ -47,7 +47,11 @@ function createBranchOrders() {
     if (!current.branches?.length) return;
 
     const read = await Promise.all(
-      current.branches.map(async ({ id, name }) => ({ restaurantId: id, name, orders: await ordersOf(id) })),
+      current.branches.map(async ({ id, name }) => ({
+        restaurantId: id,
+        name,
+        orders: await ordersOf(id, current.lastGood.get(id) ?? []),
+      })),
     );
     if (current !== opening) return;
     const branches = withLastGood(read, current.lastGood);
@@ -88,15 +92,19 @@ const readBranches = () =>
 
 const orderRows = rowsOf(orderDtoSchema);
 
-// Null when no day could be read.
-async function ordersOf(restaurantId: string): Promise<readonly OrderDto[] | null> {
+// Null when no day could be read. One that couldn't keeps its last orders: late in the evening the next day is read, too, and
+// has none yet.
+async function ordersOf(
+  restaurantId: string,
+  lastGood: readonly OrderDto[],
+): Promise<readonly OrderDto[] | null> {
   const orders = new Map<string, OrderDto>();
   let isRead = false;
   for (const date of daysToRead(Date.now(), CARRY_MS)) {
     const day = await readCloudOrNull(`/orders?date=${date}`, orderRows, restaurantId);
-    if (!day) continue;
-    isRead = true;
-    for (const order of day) orders.set(order.id, order);
+    if (day) isRead = true;
+    const known = day ?? lastGood.filter(({ orderDate }) => orderDate === date);
+    for (const order of known) orders.set(order.id, order);
   }
   return isRead ? [...orders.values()] : null;
 }

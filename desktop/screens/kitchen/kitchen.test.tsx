@@ -17,17 +17,24 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+const { id: ID } = anOrder();
+
 const aTable = (changes: Partial<OrderDto>) =>
   anOrder({ id: 'table', channel: 'TABLE', fulfilmentType: 'DINE_IN', status: 'ACCEPTED', ...changes });
 
 function openKitchen(orders: OrderDto[], answers: Parameters<typeof cloud>[0] = {}) {
   const service = fakeBridge({
     'orders:list-today': () => orders.map((order) => ({ order, syncState: 'synced', provisional: false })),
-    'api:request': cloud(answers),
+    'api:request': cloud({
+      ...Object.fromEntries(orders.map((order) => [`GET /orders/${order.id}`, order])),
+      ...answers,
+    }),
   });
   render(<Kitchen />);
   const sent = () =>
-    service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args.slice(1, 3)] : []));
+    service.asked.flatMap(({ channel, args }) =>
+      channel === 'api:request' && args[0] !== 'GET' ? [args.slice(1, 3)] : [],
+    );
   return { service, sent };
 }
 
@@ -82,20 +89,23 @@ test('the average of the day counts every order that was prepared', async () => 
 });
 
 test('an order gets ready one status at a time, and not beyond a refusal', async () => {
-  const { service, sent } = openKitchen([anOrder({ id: 'o1', status: 'ACCEPTED' })], {
-    'POST /orders/o1/status': {},
+  const { service, sent } = openKitchen([anOrder({ status: 'ACCEPTED' })], {
+    [`POST /orders/${ID}/status`]: {},
   });
   const ready = await screen.findByRole('button', { name: 'Hazır' });
   fireEvent.click(ready);
   fireEvent.click(ready);
   const steps = [
-    ['/orders/o1/status', { to: 'PREPARING' }],
-    ['/orders/o1/status', { to: 'READY' }],
+    [`/orders/${ID}/status`, { to: 'PREPARING' }],
+    [`/orders/${ID}/status`, { to: 'READY' }],
   ];
   await waitFor(() => expect(sent()).toEqual(steps));
 
   service.answer({
-    'api:request': () => ({ ok: false, status: 409, body: { message: 'kitchen.nothing_pending' } }),
+    'api:request': (method) =>
+      method === 'GET'
+        ? { ok: true, status: 200, body: anOrder({ status: 'ACCEPTED' }) }
+        : { ok: false, status: 409, body: { message: 'kitchen.nothing_pending' } },
   });
   await waitFor(() =>
     expect(screen.getByRole('button', { name: 'Hazır' })).toHaveProperty('disabled', false),
@@ -106,9 +116,34 @@ test('an order gets ready one status at a time, and not beyond a refusal', async
 });
 
 test('a table is ready with its whole round', async () => {
-  const { sent } = openKitchen([aTable({ id: 't1' })], { 'POST /kitchen/orders/t1/ready': {} });
+  const { sent } = openKitchen([aTable({ id: ID })], { [`POST /kitchen/orders/${ID}/ready`]: {} });
   fireEvent.click(await screen.findByRole('button', { name: 'Hazır' }));
-  await waitFor(() => expect(sent()).toEqual([['/kitchen/orders/t1/ready', undefined]]));
+  await waitFor(() => expect(sent()).toEqual([[`/kitchen/orders/${ID}/ready`, undefined]]));
+});
+
+test('a dish that another till has just added is not ready with those that the cook saw', async () => {
+  const [line] = anOrder().items;
+  const table = aTable({ id: ID, items: [{ ...line!, kitchenDoneAt: null }] });
+  const now = { ...table, items: [...table.items, { ...line!, id: ID, productName: 'Künefe' }] };
+  const { service, sent } = openKitchen([table], {
+    [`GET /orders/${ID}`]: now,
+    [`POST /kitchen/orders/${ID}/ready`]: {},
+  });
+  service.answer({
+    'orders:refresh': () =>
+      service.answer({
+        'orders:list-today': () => [{ order: now, syncState: 'synced', provisional: false }],
+      }),
+  });
+  const ready = await screen.findByRole('button', { name: 'Hazır' });
+  fireEvent.click(ready);
+  expect(await screen.findByText(/Künefe/)).toBeDefined();
+  expect(await screen.findByText(/Sipariş bu arada değişti/)).toBeDefined();
+  expect(sent()).toEqual([]);
+
+  await waitFor(() => expect(ready).toHaveProperty('disabled', false));
+  fireEvent.click(ready);
+  await waitFor(() => expect(sent()).toEqual([[`/kitchen/orders/${ID}/ready`, undefined]]));
 });
 
 test.each([
@@ -116,10 +151,11 @@ test.each([
   { name: 'did not arrive', arrives: false },
 ])('a table whose answer got lost is told as it is: the press $name', async ({ arrives }) => {
   const [line] = anOrder().items;
-  const table = (kitchenDoneAt: string | null) => aTable({ id: 't1', items: [{ ...line!, kitchenDoneAt }] });
+  const table = (kitchenDoneAt: string | null) => aTable({ id: ID, items: [{ ...line!, kitchenDoneAt }] });
   const { service } = openKitchen([table(null)]);
   service.answer({
-    'api:request': () => {
+    'api:request': (method) => {
+      if (method === 'GET') return { ok: true, status: 200, body: table(null) };
       if (arrives) {
         const done = { order: table(NOW), syncState: 'synced', provisional: false } as const;
         service.answer({ 'orders:list-today': () => [done] });

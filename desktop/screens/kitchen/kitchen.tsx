@@ -34,7 +34,7 @@ export default function Kitchen() {
 
   const finish = (ticket: KitchenTicket) =>
     send(ticket.key, async () => {
-      const answer = await markReady(ticket);
+      const answer = await markReady(ticket, refreshOrders);
       await refreshOrders();
       // Of a lost answer, the orders tell whether it arrived.
       return isUnanswered(answer) && !stillWaits(ticket) ? { ok: true as const } : answer;

@@ -6,7 +6,6 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Card } from '@screens/kit/card';
 import { useElementSize } from '@screens/kit/charts/use-element-size';
-import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import type { ExpenseOverviewDto, OverviewDayDto } from '@shared/records/accounting/expenses';

@@ -12,7 +12,7 @@ import { Toast } from '@screens/kit/toast';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { useToast } from '@screens/kit/use-toast';
 import { useReprint } from '@screens/order-parts/use-reprint';
-import { OrderDetailModal } from '@screens/orders-board/detail/order-detail-modal';
+import { ListedOrderDetail } from '@screens/orders-board/detail/listed-order-detail';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -78,8 +78,9 @@ export default function CourierDayEnd() {
       </TabsContent>
       <DayEndFoot orders={orders} />
       {detail && (
-        <OrderDetailModal
+        <ListedOrderDetail
           order={detail}
+          listed={orders?.find(({ id }) => id === detail.id)}
           onClose={() => setDetail(null)}
           onReprint={reprint}
           onEdited={() => {

@@ -1,7 +1,7 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../../tests/fixtures/order';
 import PastOrders from './past-orders';
@@ -112,6 +112,23 @@ test('a burst of changes is read once, and a failure of it leaves the list', asy
   expect(reads()).toBe(2);
   expect(await screen.findByRole('alert')).toBeDefined();
   expect(numbers()).toEqual(['#1']);
+});
+
+test('an open detail shows what another till corrects, and keeps the note that is being typed', async () => {
+  const { service } = open({ [`GET ${TODAY}`]: [closed(1)] });
+  await screen.findByText('#1');
+  press('Detay');
+  const dialog = within(screen.getByRole('dialog'));
+  fireEvent.click(dialog.getByRole('button', { name: 'Düzenle' }));
+  const note = dialog.getByLabelText('Sipariş Notu');
+  fireEvent.change(note, { target: { value: 'Kapıda ödedi' } });
+  service.answer({
+    'api:request': cloud({ [`GET ${TODAY}`]: [closed(1, { paymentMethod: 'CARD_AT_DOOR' })] }),
+  });
+  service.push('orders:changed', undefined);
+  await act(() => vi.advanceTimersByTimeAsync(600));
+  expect(dialog.getByLabelText('Ödeme Yöntemi')).toHaveProperty('value', 'CARD_AT_DOOR');
+  expect(note).toHaveProperty('value', 'Kapıda ödedi');
 });
 
 test('whoever comes back an hour later, without a line, finds the last list until somebody else signs in', async () => {

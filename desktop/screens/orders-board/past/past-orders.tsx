@@ -14,7 +14,7 @@ import type { OrderDto } from '@shared/domain/orders/order';
 import { Eye, History } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { OrderDetailModal } from '../detail/order-detail-modal';
+import { ListedOrderDetail } from '../detail/listed-order-detail';
 import { OrderHistoryModal } from '../history/order-history-modal';
 import { DeliveryList } from './delivery-list';
 import { PastOrdersBar } from './past-orders-bar';
@@ -70,8 +70,9 @@ export default function PastOrders({ initialSource, lockSource, onEditOrder }: S
       </Card>
       {!problem && slice && <TablePager slice={slice} onPage={(page) => bar.change({ page })} />}
       {detail && (
-        <OrderDetailModal
+        <ListedOrderDetail
           order={detail}
+          listed={slice?.rows.find(({ id }) => id === detail.id)}
           onClose={() => setDetail(null)}
           onReprint={reprint}
           onEdit={(order) => {

@@ -3,10 +3,10 @@ import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
 import { CourierPickModal } from '@screens/order-parts/courier-pick';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
+import { ListedOrderDetail } from '../../detail/listed-order-detail';
 import type { BoardDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
-import { branchOf, latestOrder } from '../orders/order-requests';
-import { ListedOrderDetail } from './listed-order-detail';
+import { branchOf, latestOrder, listedOrder } from '../orders/order-requests';
 
 type OpenDialogProps = {
   dialog: BoardDialog;
@@ -97,6 +97,7 @@ export function OpenBoardDialog({
       return (
         <ListedOrderDetail
           order={order}
+          listed={listedOrder(order.id)}
           restaurantId={restaurantId}
           onClose={onClose}
           onReprint={actions.printReceipt}

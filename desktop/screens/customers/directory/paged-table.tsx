@@ -64,7 +64,7 @@ export function PagedTable<Row>({
           )}
         </tbody>
       </Table>
-      <div className="border-t px-2 py-1.5">
+      <div className={classes('border-t px-2 py-1.5', !rows && 'invisible')}>
         <TablePager slice={slice} onPage={onPage} />
       </div>
     </Card>

@@ -34,7 +34,7 @@ export function CourierScene({ board, summary, onImpossible }: CourierSceneProps
         {hasTime && config && !apiKey && <DispatchMap {...scene} />}
         {hasTime && apiKey && <GoogleDispatchMap {...scene} apiKey={apiKey} orders={board.orders} />}
       </span>
-      <span className="absolute top-2 left-2 mr-2 rounded-card bg-panel px-2.5 py-1 text-xs font-medium">
+      <span className="absolute top-2 left-2 mr-2 rounded-card bg-panel px-2.5 py-1 text-xs font-medium max-xl:text-2xs">
         {summary}
       </span>
     </span>

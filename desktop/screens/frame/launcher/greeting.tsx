@@ -44,7 +44,8 @@ function TodaysSales() {
     reportOverviewSchema,
   );
   if (isLoading) return <Placeholder className="my-1 h-3.5 w-60" />;
-  if (!data) return null;
+  // An empty line, so that the tiles below stay where they are.
+  if (!data) return <p>&nbsp;</p>;
   const { orderCount, netKurus } = data.current.sales;
   return (
     <p className="text-dim">{t('launcher.todayLine', { count: orderCount, total: formatMoney(netKurus) })}</p>

@@ -116,7 +116,7 @@ export function openBoard({ accounts = [], stores = [], isStaff = false, answer,
   });
 
   const nothing = () => {};
-  const screen = render(
+  const board = (
     <Board
       nav={new Proxy({}, { get: () => nothing }) as Nav}
       drawerOpen={false}
@@ -132,7 +132,16 @@ export function openBoard({ accounts = [], stores = [], isStaff = false, answer,
       onEditOrder={nothing}
       unackedIncoming={[]}
       onAckIncoming={(ids) => acknowledged.push(...ids)}
-    />,
+    />
   );
-  return { ...screen, service, state, change, changes, acknowledged };
+  const screen = render(board);
+
+  // Staff were on another screen in between.
+  async function reopen() {
+    screen.rerender(null);
+    await new Promise((done) => setTimeout(done));
+    screen.rerender(board);
+  }
+
+  return { ...screen, reopen, service, state, change, changes, acknowledged };
 }

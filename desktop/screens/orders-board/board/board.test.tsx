@@ -1,5 +1,6 @@
 import { cleanup, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, describe, expect, test } from 'vitest';
+import { aDispatchOrder } from '../../../../tests/fixtures/dispatch-board';
 import { idOf, openBoard, order, refuse } from './board.fake';
 
 afterEach(cleanup);
@@ -220,4 +221,21 @@ describe('accepting by itself', () => {
     fireEvent.click(screen.getByRole('switch', { name: 'Otomatik Onay' }));
     await waitFor(() => expect(board.changes).toContain('POST /orders/42/status PREPARING'));
   });
+});
+
+test('who brings an order is known at once when staff come back, also while the line is down', async () => {
+  const soner = { courierId: idOf(7), courierName: 'Soner' };
+  let isLineDown = false;
+  const board = openBoard({
+    orders: [order(42, { status: 'READY', courierId: soner.courierId })],
+    answer({ call }) {
+      if (call !== 'GET /dispatch/board') return;
+      return isLineDown ? refuse(0) : { ok: true, status: 200, body: { orders: [aDispatchOrder(soner)] } };
+    },
+  });
+  await screen.findByText('Soner');
+  isLineDown = true;
+  await board.reopen();
+  await buttonOf(42, 'Yola Çıkar');
+  screen.getByText('Soner');
 });

@@ -10,19 +10,29 @@ import * as z from 'zod';
 const KEY = ['courier names'];
 
 // Of the dispatch board only what is shown: it is read after every change of an order, and can be long.
-const record = z.object({ orders: rowsOf(dispatchOrderSchema.pick({ id: true, courierName: true })) });
+const record = z.object({ orders: rowsOf(dispatchOrderSchema.pick({ courierId: true, courierName: true })) });
 
 export const refreshCourierNames = oneAtATime(() => queryClient.refetchQueries({ queryKey: KEY }));
 
-// Who brings which order, by the order's id.
+// Who brings the orders, by the courier's id. It stays known while staff are on other screens, so that the board has it at
+// once, also when the line is down by then.
 export function useCourierNames(): ReadonlyMap<string, string> {
   const { data } = useQuery(
-    { queryKey: KEY, queryFn: () => readCloud('/dispatch/board', record), gcTime: 0 },
+    {
+      queryKey: KEY,
+      queryFn: () => readCloud('/dispatch/board', record),
+      gcTime: Number.POSITIVE_INFINITY,
+    },
     queryClient,
   );
   useEffect(() => bridge.orders.onChanged(refreshCourierNames), []);
   return useMemo(
-    () => new Map(data?.orders.flatMap(({ id, courierName }) => (courierName ? [[id, courierName]] : []))),
+    () =>
+      new Map(
+        data?.orders.flatMap(({ courierId, courierName }) =>
+          courierId && courierName ? [[courierId, courierName]] : [],
+        ),
+      ),
     [data],
   );
 }

@@ -47,7 +47,7 @@ export const Bands = memo(function Bands(props: BandsProps) {
             key={row.order.id}
             row={row}
             sign={orderSignName(row.order, scope.get(row.order.id)?.name ?? restaurantName)}
-            courierName={courierNames.get(row.order.id) ?? null}
+            courierName={courierNames.get(row.order.courierId ?? '') ?? null}
             isBusy={isBusy(row.order.id)}
             {...common}
           />

@@ -103,7 +103,7 @@ function StatusCell({ row: { order, syncState }, courierName }: OrderRowProps) {
   return (
     <div className="flex flex-col gap-0.5">
       <StateChip tone={statusTone(status)}>{t(`orderStatus.${status}`)}</StateChip>
-      {courierId && courierName && (
+      {courierName && (
         <span
           title={courierName}
           className="line-clamp-2 pl-2.5 text-2xs leading-tight wrap-anywhere text-dim xl:text-xs"

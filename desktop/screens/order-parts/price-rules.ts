@@ -1,6 +1,19 @@
-import { readCloudOrNull } from '@screens/base/cloud-read';
+import { readCloud } from '@screens/base/cloud-read';
+import { queryClient } from '@screens/base/query-client';
 import { type PriceRuleDto, priceRuleListSchema } from '@shared/domain/pricing/price-rules';
+import { queryOptions } from '@tanstack/react-query';
 
-// Orders are taken without the rules rather than not at all.
-export const fetchPriceRules = async (): Promise<readonly PriceRuleDto[]> =>
-  (await readCloudOrNull('/menu/price-rules', priceRuleListSchema))?.rules ?? [];
+const priceRules = queryOptions({
+  queryKey: ['price rules'],
+  queryFn: async () => (await readCloud('/menu/price-rules', priceRuleListSchema)).rules,
+  gcTime: Number.POSITIVE_INFINITY,
+});
+
+const NONE: readonly PriceRuleDto[] = [];
+
+// Orders are taken without the rules rather than not at all. Once they were read, a bad line ends no happy hour. Rules that
+// haven't changed are the same object as before, so that no price is worked out again.
+export async function fetchPriceRules(): Promise<readonly PriceRuleDto[]> {
+  await queryClient.prefetchQuery(priceRules);
+  return queryClient.getQueryData(priceRules.queryKey) ?? NONE;
+}

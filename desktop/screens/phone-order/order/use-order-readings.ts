@@ -29,8 +29,7 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
 
   useEffect(() => {
     const { edited, priceRules } = pad.store.getState();
-    if (priceRules) return;
     readPriceRules(pad);
-    if (edited) readCustomer(pad, edited);
+    if (edited && !priceRules) readCustomer(pad, edited);
   }, [pad]);
 }

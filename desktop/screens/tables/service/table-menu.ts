@@ -15,6 +15,14 @@ export function createTableMenu({ change }: TableDesk) {
     change({ menu: menu && applyPriceRules(menu, priceRules, 'TABLE') });
   }
 
+  // The office may begin or end a happy hour at any time, and tells nobody.
+  async function readRules() {
+    const rules = await fetchPriceRules();
+    if (rules === priceRules) return;
+    priceRules = rules;
+    price();
+  }
+
   async function read(isOutdated: boolean) {
     await readMenu(isOutdated);
     price();
@@ -22,16 +30,16 @@ export function createTableMenu({ change }: TableDesk) {
   }
 
   return {
-    price,
+    price() {
+      price();
+      readRules();
+    },
     readAgain: () => read(true),
     // Until the answered function is called.
     follow(): () => void {
       price();
       read(false);
-      fetchPriceRules().then((rules) => {
-        priceRules = rules;
-        price();
-      });
+      readRules();
       return bridge.menu.onChanged(() => void read(true));
     },
   };

@@ -502,5 +502,12 @@ test('a sheet opens with the prices of its hour', async () => {
   tables.leaveSheet();
   await sitDown(T1);
   expect(price()).toBe(22_000);
+
+  // The office lets it go on until seven.
+  answer = (call) =>
+    call === 'GET /menu/price-rules' ? ok({ rules: [{ ...rule, endMinute: 19 * 60 }] }) : undefined;
+  tables.leaveSheet();
+  await sitDown(T1);
+  await vi.waitFor(() => expect(price()).toBe(15_000));
   clock.mockRestore();
 });

@@ -37,7 +37,12 @@ const onGoogle = (...steps: readonly Step[]): readonly Step[] => [
 export const dispatch: Scenes = {
   dispatch: ['KuryeTakip'],
   'dispatch-order-chosen': ['KuryeTakip', inPanel('Dağıtılacak Siparişler', /#/)],
-  'dispatch-order-held': ['KuryeTakip', inPanel('Dağıtılacak Siparişler', /Alındı|Atandı/)],
+  'dispatch-order-held': [
+    'KuryeTakip',
+    inPanel('Dağıtılacak Siparişler', /Kurye bekliyor/),
+    inPanel('Görevdeki Kuryeler', /Aktif/),
+    inPanel('Dağıtılacak Siparişler', /Atandı/),
+  ],
   'dispatch-courier-alone': ['KuryeTakip', inPanel('Görevdeki Kuryeler', /Aktif/)],
   'dispatch-google-legend': onGoogle('İşaretlerin anlamı'),
   'dispatch-google-courier-alone': onGoogle(inPanel('Görevdeki Kuryeler', /Aktif/)),

@@ -102,6 +102,21 @@ test('an order is sent out step by step, and the first refusal ends it with its 
   expect(board.changes).toEqual(['POST /orders/42/status READY', 'POST /orders/42/status ON_THE_WAY']);
 });
 
+test('an order that another till has sent out meanwhile keeps the courier who has left with it', async () => {
+  const board = openBoard({
+    orders: [order(42, { status: 'READY' })],
+    answer: ({ call }) => (call === 'POST /orders/42/status' ? refuse(409) : undefined),
+  });
+  await press(42, 'Yola Çıkar');
+  const emre = await screen.findByRole('button', { name: /Emre/ });
+  board.change(42, { status: 'ON_THE_WAY', courierId: idOf(7) });
+  board.service.push('orders:changed', undefined);
+  await screen.findByText('Yolda');
+  fireEvent.click(emre);
+  await said();
+  expect(board.changes).toEqual(['POST /orders/42/status ON_THE_WAY']);
+});
+
 test('an order that was delivered without an answer is not refused when it is pressed again', async () => {
   let canAsk = false;
   const board = openBoard({

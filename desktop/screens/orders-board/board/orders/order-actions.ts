@@ -120,10 +120,11 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
       changeCourier(
         order,
         async () => {
-          const refusal = courierId && (await giveTo(order, courierId));
+          const stepsNow = () => transitionsToOnTheWay(latestOrder(order).status);
+          // With an order that another till has sent out, its courier has left.
+          const refusal = courierId && stepsNow().length > 0 && (await giveTo(order, courierId));
           if (refusal) return refusal;
-          const steps = transitionsToOnTheWay(latestOrder(order).status);
-          return (await moveOrder(order.id, orElse(steps, 'ON_THE_WAY'))).refusal;
+          return (await moveOrder(order.id, orElse(stepsNow(), 'ON_THE_WAY'))).refusal;
         },
         t('home.courierPick.sent', { number: order.dailyNumber }),
         onDone,

@@ -38,6 +38,8 @@ export function CourierRow(props: CourierRowProps) {
   return (
     <li className="flex items-start gap-1 px-1.5 py-0.5 not-first:border-t">
       <button
+        // To take an order back is another button: another till may just have given it to the same courier.
+        key={String(mark === 'holds')}
         type="button"
         aria-pressed={mark === 'holds' || mark === 'isolated'}
         onClick={() => onTap(courier.id)}

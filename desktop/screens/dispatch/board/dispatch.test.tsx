@@ -207,6 +207,19 @@ test('an order is taken back before another courier gets it', async () => {
   expect(sent()).toEqual([`/dispatch/orders/${FIRST}/unassign`, `/dispatch/orders/${FIRST}/assign`]);
 });
 
+test('a press that was to give an order never takes it back, when another till has just given it there', async () => {
+  await open();
+  await press(() => order('Ayşe'));
+  const givesToHakan = courier('Hakan');
+  give(FIRST, HAKAN);
+  service.push('dispatch:changed', undefined);
+  await settle();
+  // The window ignores a press on what has just come to this place.
+  expect(courier('Hakan')).not.toBe(givesToHakan);
+  await press(() => givesToHakan);
+  expect(sent()).toEqual([]);
+});
+
 test('what a courier left behind at the end of the shift goes to another', async () => {
   give(FIRST, SONER);
   await open();

@@ -141,8 +141,11 @@ test('a dish that another till has just added is not ready with those that the c
   expect(await screen.findByText(/Sipariş bu arada değişti/)).toBeDefined();
   expect(sent()).toEqual([]);
 
-  await waitFor(() => expect(ready).toHaveProperty('disabled', false));
-  fireEvent.click(ready);
+  // The window ignores a press on what has just come to this place.
+  const readyNow = screen.getByRole('button', { name: 'Hazır' });
+  expect(readyNow).not.toBe(ready);
+  await waitFor(() => expect(readyNow).toHaveProperty('disabled', false));
+  fireEvent.click(readyNow);
   await waitFor(() => expect(sent()).toEqual([[`/kitchen/orders/${ID}/ready`, undefined]]));
 });
 

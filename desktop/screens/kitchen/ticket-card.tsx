@@ -56,7 +56,14 @@ export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
           <TicketLine key={line.id} line={line} />
         ))}
       </ul>
-      <Button variant="outline" disabled={isBusy} onClick={() => onReady(ticket)} className="mt-auto">
+      <Button
+        // With another dish on the ticket it is another button: the cook may have set out to press it before.
+        key={ticket.lines.map(({ id, qty }) => `${id} ${qty}`).join()}
+        variant="outline"
+        disabled={isBusy}
+        onClick={() => onReady(ticket)}
+        className="mt-auto"
+      >
         <Check />
         {t('kitchen.ready')}
       </Button>

@@ -100,13 +100,16 @@ test('only what was changed is sent: another till may have put right the rest', 
 });
 
 test('a change whose answer got lost is found in the order', async () => {
-  const saved = { ...delivered, paymentMethod: 'CASH' as const };
+  const saved = { ...delivered, courierId: ILKER, paymentMethod: 'CASH' as const };
+  const lost = () => ({ ok: false as const, status: 0, body: null });
   const { onEdited } = open(delivered, {
-    [`PATCH /orders/${id}`]: () => ({ ok: false, status: 0 }),
+    [`POST /dispatch/orders/${id}/reassign`]: lost,
+    [`PATCH /orders/${id}`]: lost,
     [`GET /orders/${id}`]: saved,
   });
   await press('Düzenle');
   fill('Ödeme Yöntemi', 'CASH');
+  fill('Kurye', ILKER);
   await press('Kaydet');
   await waitFor(() => expect(onEdited).toHaveBeenCalledWith(saved));
 });

@@ -26,7 +26,13 @@ export async function saveLimited({
   const { courierId, paymentMethod, mealCardBrand, paymentLabel, note } = edit;
   let known = order;
   if (changesCourier(order, edit)) {
-    const answer = await apiRequest('POST', `/dispatch/orders/${id}/reassign`, { courierId }, restaurantId);
+    const answer = await orDoneAnyway(
+      await apiRequest('POST', `/dispatch/orders/${id}/reassign`, { courierId }, restaurantId),
+      `/orders/${id}`,
+      orderDtoSchema,
+      (now) => now.courierId === courierId,
+      restaurantId,
+    );
     if (!answer.ok) return answer;
     const courier = couriers.find((one) => one.id === courierId);
     known = { ...order, courierId, courierName: courier?.name ?? null };

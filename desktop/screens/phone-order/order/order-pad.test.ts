@@ -161,6 +161,36 @@ test('lines that another till has changed meanwhile stay, and those added here f
   expect(state().lines).toHaveLength(3);
 });
 
+test.each([
+  { name: 'arrived', arrives: true },
+  { name: 'did not arrive', arrives: false },
+])('a change whose answer got lost is told as it is: it $name', async ({ arrives }) => {
+  const order = anOrder();
+  const { service, pad } = await begin(null, order);
+  pad.add(kunefe);
+  pad.change(() => ({ note: 'zil bozuk' }));
+  const path = `/orders/${order.id}`;
+  const added = {
+    ...order.items[1]!,
+    productId: kunefe.productId,
+    qty: 1,
+    note: null,
+    unitPriceKurus: 22_000,
+  };
+  const saved = { ...order, note: 'zil bozuk', items: [...order.items, added] };
+  let now = order;
+  service.answer({
+    'api:request': cloud({
+      [`GET ${path}`]: () => ({ ok: true, status: 200, body: now }),
+      [`PATCH ${path}`]: () => {
+        if (arrives) now = saved;
+        return { ok: false, status: 0, body: null };
+      },
+    }),
+  });
+  expect(await sendOrder(pad)).toEqual(arrives ? { kind: 'edited', order } : null);
+});
+
 test('a change without a line that the menu has lost sends the others', async () => {
   const order = anOrder();
   order.items[2]!.productId = id('99');

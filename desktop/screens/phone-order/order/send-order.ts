@@ -1,8 +1,9 @@
 import { isOffSaleRefusal } from '@core/cart/off-sale';
 import { apiRequest, describeIssues } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
+import { isUnanswered } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { takeNewerLines } from './newer-lines';
+import { isEditSaved, takeNewerLines } from './newer-lines';
 import { updateMenu } from './order-menu';
 import type { OrderPad } from './order-pad';
 import { createInput, editInput } from './order-request';
@@ -46,5 +47,6 @@ async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): P
   if (!edit) return { kind: 'edited', order };
   if (edit.items && (await takeNewerLines(pad, order))) return { errorKey: 'dispatch.assign_conflict' };
   const answer = await apiRequest('PATCH', `/orders/${encodeURIComponent(order.id)}`, edit);
-  return answer.ok ? { kind: 'edited', order } : answer;
+  const isSaved = answer.ok || (isUnanswered(answer) && (await isEditSaved(state, order)));
+  return isSaved ? { kind: 'edited', order } : answer;
 }

@@ -1,7 +1,12 @@
 import { ORDER_STATUSES, type OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { canTransition } from '@shared/domain/vocabulary/order-status';
 import { expect, test } from 'vitest';
-import { transitionsToApprove, transitionsToComplete, transitionsToOnTheWay } from './status-steps';
+import {
+  hasReached,
+  transitionsToApprove,
+  transitionsToComplete,
+  transitionsToOnTheWay,
+} from './status-steps';
 
 const isWalkable = (
   from: OrderStatus,
@@ -25,4 +30,10 @@ test('every chain of steps is one that the cloud takes', () => {
 test('accepting a platform order does not start its preparation', () => {
   expect(transitionsToApprove('TRENDYOL')).toEqual(['ACCEPTED']);
   expect(transitionsToApprove('WHATSAPP')).toEqual(['ACCEPTED', 'PREPARING']);
+});
+
+test('an order has reached what it has passed, unless it was stopped', () => {
+  const reachesAccepted = ORDER_STATUSES.filter((status) => hasReached(status, 'ACCEPTED'));
+  expect(reachesAccepted).toEqual(['ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY', 'DELIVERED', 'COMPLETED']);
+  expect(ORDER_STATUSES.filter((status) => hasReached(status, 'CANCELLED'))).toEqual(['CANCELLED']);
 });

@@ -22,3 +22,9 @@ const TO_ON_THE_WAY: Partial<Record<OrderStatus, Steps>> = {
 
 export const transitionsToComplete = (status: OrderStatus): Steps => TO_COMPLETE[status] ?? [];
 export const transitionsToOnTheWay = (status: OrderStatus): Steps => TO_ON_THE_WAY[status] ?? [];
+
+const WAY: Steps = ['NEW', 'ACCEPTED', 'PREPARING', 'READY', 'ON_THE_WAY', 'DELIVERED', 'COMPLETED'];
+
+// Another till may have taken the order further by now.
+export const hasReached = (now: OrderStatus, wanted: OrderStatus) =>
+  now === wanted || (WAY.includes(wanted) && WAY.indexOf(now) > WAY.indexOf(wanted));

@@ -1,5 +1,6 @@
 import type { HttpMethod } from '@bridge/contract';
 import { scopeForPath, scopeWithoutLocal } from '@core/board/branches';
+import { hasReached } from '@core/board/status-steps';
 import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
@@ -56,9 +57,9 @@ export async function changeOrder(
 // Orders with a step that nobody has answered: pressed again, it may be refused because it was done.
 const unanswered = new Set<string>();
 
-async function hasStatus(path: string, status: OrderStatus): Promise<boolean> {
+async function isAt(path: string, wanted: OrderStatus): Promise<boolean> {
   const answer = await orderRequest('GET', path);
-  return answer.ok && fieldOf(answer.body, 'status') === status;
+  return answer.ok && hasReached(fieldOf(answer.body, 'status') as OrderStatus, wanted);
 }
 
 // One request for each status. The first refusal ends it, and what the cloud has accepted until then stays.
@@ -73,7 +74,7 @@ export async function moveOrder(
     const body = reason === undefined ? { to } : { to, reason };
     const answer = await orderRequest('POST', `${path}/status`, body);
     if (isUnanswered(answer)) unanswered.add(orderId);
-    if (!answer.ok && !(unanswered.has(orderId) && (await hasStatus(path, to)))) {
+    if (!answer.ok && !(unanswered.has(orderId) && (await isAt(path, to)))) {
       return { moved, refusal: answer };
     }
     unanswered.delete(orderId);

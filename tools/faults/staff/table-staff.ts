@@ -23,6 +23,7 @@ import { openTablesPage, type TablesPage } from './tables-page';
 
 const TABLES = ['B-1', 'B-2', 'B-3', 'B-4'];
 const PRESSES = 4;
+const MANY_LINES = 20;
 // Where the screens write down which rounds still have no paper.
 const DUE_PAPERS = 'dazazedere.tableDuePapers';
 // Whoever is told one of these doesn't know whether it was done.
@@ -167,7 +168,9 @@ export class TableStaff {
 
   async #takeRound() {
     const random = this.#random;
-    for (let lines = random.between(1, 3); lines > 0; lines -= 1) {
+    // While nothing can be sent, nobody goes on typing until the round is too long for the cloud.
+    const isFull = this.#state().cart.length > MANY_LINES;
+    for (let lines = isFull ? 0 : random.between(1, 3); lines > 0; lines -= 1) {
       const dish = dishNamed(this.#cloud.restaurant, random.pick(['Lahmacun', 'Ayran']));
       const note = `#${this.#name}${this.#next()}`;
       const qty = random.between(1, 3);

@@ -5,7 +5,7 @@ import type { TableLineAdjustInput, TablePriceInput } from '@shared/records/tabl
 import { manualSurchargeKurus } from '@shared/records/tables/table-charges';
 import type { TableDesk } from './table-desk';
 import { tablePath } from './table-path';
-import { readOrder, type TableReadings } from './table-readings';
+import { isOpenAt, readOrder, type TableReadings } from './table-readings';
 import type { TableServiceState } from './table-service';
 
 type ShownBill = { tableId: string; bill: OrderDto };
@@ -32,6 +32,7 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
 
   // Whatever isn't done is told.
   async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<Outcome> {
+    let newest = bill;
     if (unsure.has(tableId)) {
       const now = await readOrder(bill.id);
       if (!now.ok) {
@@ -39,8 +40,14 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
         return 'lost';
       }
       unsure.delete(tableId);
-      readings.takeBill(now.data);
-      if (isDone(now.data)) return 'done';
+      newest = now.data;
+      readings.takeBill(newest);
+      if (isDone(newest)) return 'done';
+    }
+    // The cloud is asked by table, and others may sit there by now.
+    if (!isOpenAt(tableId, newest)) {
+      desk.tellError('tables.not_open');
+      return 'refused';
     }
     const answer = await apiRequest('POST', tablePath(tableId, call), body);
     if (answer.ok) {

@@ -20,7 +20,8 @@ const LOOK_AGAIN_MS = 5000;
 
 type Ending = { tableId: string; bill: OrderDto; news: TableNews; isDone: BillChange['isDone'] };
 
-const isCancelled = ({ status }: OrderDto) => status === 'CANCELLED';
+// Merged or released. A bill that was given up is cancelled, too, and keeps its lines.
+const hasEndedEmpty = ({ status, items }: OrderDto) => status === 'CANCELLED' && items.length === 0;
 
 // What ends a bill at its table. The sheet is left then; lines that were not sent stay with the table.
 export function createBillEnds(desk: TableDesk, readings: TableReadings, { send }: BillChanges) {
@@ -109,7 +110,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
         const { board, dialog } = state();
         const targetId = dialog?.kind === 'merge' ? dialog.targetId : null;
         const target = otherBills(board, tableId).find(({ id }) => id === targetId);
-        return target ? { call: 'merge', body: { intoTableId: target.id }, isDone: isCancelled } : null;
+        return target ? { call: 'merge', body: { intoTableId: target.id }, isDone: hasEndedEmpty } : null;
       }),
 
     splitTo: (toTableId: string) =>
@@ -120,7 +121,9 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
         const unitsLeft = new Map(
           items.map(({ id, qty }) => [id, qty - Math.min(qty, dialog.selection.get(id) ?? 0)]),
         );
+        // A bill that has no line any more was merged by another till: a split leaves some.
         const isDone = (bill: OrderDto) =>
+          bill.items.length > 0 &&
           lines.every(({ orderItemId }) => {
             const line = bill.items.find(({ id }) => id === orderItemId);
             return (line?.qty ?? 0) <= (unitsLeft.get(orderItemId) ?? 0);
@@ -132,10 +135,13 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
       end('voided', () => {
         const { dialog } = state();
         const reason = dialog?.kind === 'void' ? dialog.reason.trim() : '';
-        return reason ? { call: 'cancel', body: { reason }, isDone: isCancelled } : null;
+        // Another till may have merged the bill: then its guests still have to pay.
+        const isDone = ({ status, cancelReason }: OrderDto) =>
+          status === 'CANCELLED' && cancelReason === reason;
+        return reason ? { call: 'cancel', body: { reason }, isDone } : null;
       }),
 
-    releaseTable: () => end('released', () => ({ call: 'release', isDone: isCancelled })),
+    releaseTable: () => end('released', () => ({ call: 'release', isDone: hasEndedEmpty })),
 
     // With what the bill costs now. The cart is sent before.
     async openClosing(tableId: string): Promise<void> {

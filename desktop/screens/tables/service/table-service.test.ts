@@ -11,7 +11,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { createTableService } from './create-table-service';
-import type { TablesHouse } from './table-service';
+import type { TableService, TablesHouse } from './table-service';
 
 const id = (end: string) => `019b3f60-5a00-7a10-8c00-0000000000${end}`;
 const [T1, T2, T3] = [id('71'), id('72'), id('73')];
@@ -388,6 +388,63 @@ test.each([
   vi.useRealTimers();
   expect(told).toEqual(['common.networkError', 'closed']);
   expect([state().entry, sent()]).toEqual([null, [['/close', expect.anything()]]]);
+});
+
+test.each([
+  {
+    name: 'given up, but merged',
+    begin: (tables: TableService) => {
+      tables.beginVoid();
+      tables.changeDialog('void', { reason: 'misafir kalktı' });
+    },
+    press: (tables: TableService) => tables.confirmVoid(),
+    ending: { items: [] },
+  },
+  {
+    name: 'split, but merged',
+    begin: (tables: TableService) => {
+      tables.beginSplit();
+      tables.changeDialog('split', { selection: new Map([[id('12'), 1]]) });
+    },
+    press: (tables: TableService) => tables.splitTo(T3),
+    ending: { items: [] },
+  },
+  {
+    name: 'merged, but given up',
+    begin: (tables: TableService) => {
+      tables.beginMerge();
+      tables.changeDialog('merge', { targetId: T2 });
+    },
+    press: (tables: TableService) => tables.merge(),
+    ending: { cancelReason: 'yanlış masa' },
+  },
+])('a bill that another till ended while the line was down is not told as $name', async (deed) => {
+  bills = [aBill('01', T1), aBill('02', T2)];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  deed.begin(tables);
+  answer = () => LOST;
+  await deed.press(tables);
+  // Others sit there by now, and the board hasn't been read yet.
+  bills = [{ ...bills[0]!, status: 'CANCELLED', ...deed.ending }, bills[1]!, aBill('03', T1)];
+  answer = () => undefined;
+  await deed.press(tables);
+  expect(told).toEqual(['common.networkError', 'tables.not_open']);
+  expect(sent()).toHaveLength(1);
+  expect(state().entry).toMatchObject({ orderId: id('03') });
+});
+
+test('nothing is done to whoever sits at the table after the bill on show', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state } = await openTables();
+  bills = [aBill('01', T1, { status: 'COMPLETED' }), aBill('02', T1)];
+  tables.selectTable(T1, 'Bahçe');
+  await tables.loadBill();
+  tables.beginPrice();
+  tables.changeDialog('price', { amountKurus: 5000 });
+  await tables.applyPrice();
+  expect([told, sent()]).toEqual([['tables.not_open'], []]);
+  expect(state().entry).toMatchObject({ orderId: id('02') });
 });
 
 test('only owners leave out cover and service', async () => {

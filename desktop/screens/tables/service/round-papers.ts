@@ -69,8 +69,9 @@ async function heldLines(orderId: string, lineIds: readonly string[]): Promise<s
   return lineIds.filter((id) => held.has(id));
 }
 
-// Another till was quick to merge or split the bill.
+// Another till was quick to merge or split the bill, and this computer may not have heard yet where they are.
 async function linesElsewhere(orderId: string, lineIds: readonly string[]): Promise<Round[]> {
+  await bridge.orders.refresh();
   const today = await bridge.orders.listToday();
   return today.flatMap(({ order }) => {
     const held = order.items.flatMap(({ id }) => (lineIds.includes(id) ? id : []));

@@ -303,6 +303,40 @@ test('a round whose ticket can not be printed is told', async () => {
   expect(printed()).toEqual([]);
 });
 
+test('a dish that another till has split off at once is cooked at its new table', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  tables.add({ ...kunefe, note: 'kaymaklı' });
+  const [dish] = anOrder().items;
+  const withLine = (bill: OrderDto, end: string) => ({
+    ...bill,
+    items: [...bill.items, { ...dish!, id: id(end) }],
+  });
+  let known: OrderDto[] = [];
+  service.answer({
+    'orders:refresh': () => {
+      known = bills;
+    },
+    'orders:list-today': () => known.map((order) => ({ order, syncState: 'synced', provisional: false })),
+  });
+  answer = (call) => {
+    if (!call.endsWith('/rounds')) return;
+    const [bill] = bills;
+    bills = [withLine(bill!, '18'), { ...aBill('02', T2), items: [{ ...dish!, id: id('19') }] }];
+    return ok(withLine(bills[0]!, '19'));
+  };
+  await tables.confirmEntry();
+  await vi.waitFor(() =>
+    expect(printed()).toEqual([
+      [id('01'), ['receipt']],
+      [id('01'), [id('18')]],
+      [id('02'), [id('19')]],
+    ]),
+  );
+});
+
 test('a change whose answer was lost counts when the bill shows it, and is never made twice', async () => {
   bills = [aBill('01', T1)];
   const { tables, state, sitDown } = await openTables();

@@ -67,11 +67,13 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
   ): Promise<void> {
     const { entry } = state();
     if (entry?.kind !== 'round') return;
-    const { tableId } = entry;
+    const { tableId, orderId } = entry;
     await readings.serve(tableId, async () => {
+      // It may have ended the bill of the guests before: then this press is still to be done.
+      const isSameBill = lost.get(tableId)?.bill.id === orderId;
       const ended = await finishLost(tableId);
       if (!ended.ok) return desk.tellError(ended.errorKey);
-      if (ended.data) return readings.loadChanged();
+      if (ended.data && isSameBill) return readings.loadChanged();
       const bill = shownBill(state())?.bill ?? (await readings.loadBill());
       if (!bill) return desk.tellError(state().billErrorKey ?? SERVER_ERROR_KEY);
       const change = await prepare(bill, tableId);

@@ -468,6 +468,26 @@ test.each([
   expect(state().entry).toMatchObject({ orderId: id('03') });
 });
 
+test("a press for new guests does its work, and tells what became of the last ones' bill", async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  const giveUp = () => {
+    tables.beginVoid();
+    tables.changeDialog('void', { reason: 'misafir kalktı' });
+    return tables.confirmVoid();
+  };
+  await sitDown(T1);
+  answer = () => LOST;
+  await giveUp();
+  bills = [{ ...bills[0]!, status: 'CANCELLED', cancelReason: 'misafir kalktı' }, aBill('02', T1)];
+  answer = (call) => (call.endsWith('/cancel') ? ok(null) : undefined);
+  await tables.loadBoard();
+  await tables.loadBill();
+  await giveUp();
+  expect(told).toEqual(['common.networkError', 'voided', 'voided']);
+  expect(sent()).toHaveLength(2);
+});
+
 test('nothing is done to whoever sits at the table after the bill on show', async () => {
   bills = [aBill('01', T1)];
   const { tables, state } = await openTables();

@@ -32,8 +32,8 @@ type Around = {
   // What the browser keeps.
   stored: Map<string, string>;
   settings: RestaurantSettingsDto;
-  // What staff are told: what was done, or why it wasn't.
-  tell: (word: string) => void;
+  // What staff are told: what was done, and to which bill, or why it wasn't.
+  tell: (word: string, dailyNumber?: number) => void;
 };
 
 export function openTablesPage({ ask, stored, settings, tell }: Around) {

@@ -33,6 +33,9 @@ const UNSURE: readonly string[] = [NETWORK_ERROR_KEY, SERVER_ERROR_KEY];
 export const closingOf = ({ dailyNumber }: OrderDto, method: PaymentMethod | null) =>
   `#${dailyNumber} paid, mostly by ${method}`;
 
+// A press may also be told what became of the bill before, whose answer was lost.
+const newsOf = (word: string, dailyNumber: number) => `${word} #${dailyNumber}`;
+
 // Somebody who serves tables at a till of their own, writes down what they did, and presses again where nobody answered.
 export class TableStaff {
   readonly till: WindowlessTill;
@@ -78,8 +81,8 @@ export class TableStaff {
       ask: (channel, ...args) => till.call(channel, ...(args as [])),
       stored: this.#stored,
       settings: this.#cloud.restaurant.settings,
-      tell: (word) => {
-        this.#told.push(word);
+      tell: (word, dailyNumber) => {
+        this.#told.push(dailyNumber === undefined ? word : newsOf(word, dailyNumber));
         this.onTold(word);
       },
     });
@@ -189,6 +192,7 @@ export class TableStaff {
 
   // Presses until it is done, refused, or another till was faster.
   async #until(
+    { dailyNumber }: OrderDto,
     name: string,
     news: TableNews,
     act: (service: TableService) => Promise<unknown>,
@@ -202,7 +206,7 @@ export class TableStaff {
       deed.outcome = 'unsure';
       this.#page?.press(prepare);
       await this.#press(act);
-      if (this.#told.includes(news)) {
+      if (this.#told.includes(newsOf(news, dailyNumber))) {
         deed.outcome = 'done';
         return;
       }
@@ -220,7 +224,7 @@ export class TableStaff {
 
   #move(bill: OrderDto) {
     const target = this.#otherTable(bill);
-    return this.#until(`#${bill.dailyNumber} to ${target.name}`, 'moved', (service) =>
+    return this.#until(bill, `#${bill.dailyNumber} to ${target.name}`, 'moved', (service) =>
       service.moveTo(target.id),
     );
   }
@@ -228,6 +232,7 @@ export class TableStaff {
   #merge(bill: OrderDto) {
     const targetId = this.#otherTable(bill).id;
     return this.#until(
+      bill,
       `#${bill.dailyNumber} merged`,
       'merged',
       (service) => service.merge(),
@@ -245,6 +250,7 @@ export class TableStaff {
     const selection = new Map([[line.id, this.#random.between(1, line.qty)]]);
     const { units } = splitSelectionTotals(bill.items, selection);
     await this.#until(
+      bill,
       `${units} ${line.productName} from #${bill.dailyNumber} to ${target.name}`,
       'splitDone',
       (service) => service.splitTo(target.id),
@@ -278,6 +284,7 @@ export class TableStaff {
   async #price(bill: OrderDto) {
     const amountKurus = this.#random.between(1, 9999);
     await this.#until(
+      bill,
       `#${bill.dailyNumber} discount ${amountKurus}`,
       'priceApplied',
       (service) => service.applyPrice(),
@@ -306,6 +313,7 @@ export class TableStaff {
     );
     if (parts.length === 0) return;
     await this.#until(
+      bill,
       closingOf(bill, dominantTenderMethod(parts)),
       'closed',
       (service) => service.confirmClose(),
@@ -316,6 +324,7 @@ export class TableStaff {
   async #void(bill: OrderDto) {
     const reason = `${this.#name}${this.#next()}`;
     await this.#until(
+      bill,
       `#${bill.dailyNumber} void`,
       'voided',
       (service) => service.confirmVoid(),

@@ -13,7 +13,7 @@ type Around = {
   ask: (channel: keyof Requests, ...args: unknown[]) => Promise<unknown>;
   stored: Map<string, string>;
   settings: RestaurantSettingsDto;
-  tell: (word: string) => void;
+  tell: (word: string, dailyNumber?: number) => void;
 };
 
 // Made for a page, whose types nothing else in this folder may know: so it is found by its address.

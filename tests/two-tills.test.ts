@@ -249,6 +249,8 @@ describe('what nobody has answered', () => {
   }
 
   test('a round that another till has merged away since is served once', async () => {
+    // Neither till hears of the other one's bill.
+    cloud.feed.isSilent = true;
     for (const [till, tableName, note] of [
       [ece, 'B-1', '#1'],
       [emre, 'B-2', '#2'],
@@ -260,11 +262,34 @@ describe('what nobody has answered', () => {
     write(ece, 'Ayran', '#3');
     loseAnswer('rounds');
     await send(ece);
+    ece.press((service) => service.leaveSheet());
     cloud.faults.clear();
     const [from, into] = ['B-1', 'B-2'].map((name) => tableNamed(name).id);
     await emre.ask('api:request', 'POST', `/tables/${from}/merge`, { intoTableId: into });
+    cloud.faults.set('GET /orders', { fail: { status: 503, message: 'busy' } });
+    await ece.sitDown('B-1');
     await send(ece);
-    expect(linesAt('B-2')).toEqual(['1 #2', '1 #1', '1 #3']);
+    expect(ece.told.at(-1)).toBe('common.serverError');
+    cloud.faults.clear();
+    await send(ece);
+    expect([linesAt('B-1'), linesAt('B-2')]).toEqual([undefined, ['1 #2', '1 #1', '1 #3']]);
+    expect(ece.state().drafts.size).toBe(0);
+    await soon(() => expect(cooked().sort()).toEqual(['#1', '#2', '#3']));
+  });
+
+  test('a round that the bill shows is served once, also when staff change one of its lines at once', async () => {
+    await ece.sitDown('B-1');
+    write(ece, 'Ayran', '#1');
+    await send(ece);
+    write(ece, 'Ayran', '#2');
+    write(ece, 'Lahmacun', '#3');
+    loseAnswer('rounds');
+    await send(ece);
+    cloud.faults.clear();
+    await ece.press((service) => service.loadBill());
+    await ece.press((service) => service.adjustLine(lineOf(ece, '#3').id, { delta: 1 }));
+    await send(ece);
+    expect(linesAt('B-1')).toEqual(['1 #1', '1 #2', '2 #3']);
     expect(ece.state().drafts.size).toBe(0);
     await soon(() => expect(cooked().sort()).toEqual(['#1', '#2', '#3']));
   });

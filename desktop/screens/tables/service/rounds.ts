@@ -40,6 +40,18 @@ function arrivedLines({ id, items }: OrderDto, { orderId, linesBefore, lines }: 
 export function createRounds(desk: TableDesk, readings: TableReadings, menu: TableMenu) {
   const { state, change } = desk;
   const papers = createRoundPapers(desk);
+  // Their own answers may still come, and tell their lines for sure.
+  const underway = new Set<SentRound>();
+
+  // As soon as the bill shows a round's lines staff may change them, and nobody would know the round again.
+  desk.store.subscribe(({ bill, drafts }, before) => {
+    if (!bill || bill === before.bill) return;
+    for (const [tableId, { sent }] of drafts) {
+      if (sent?.orderId !== bill.id || sent.isMissing || underway.has(sent)) continue;
+      const lineIds = arrivedLines(bill, sent);
+      if (lineIds) arrive(tableId, sent, bill, lineIds);
+    }
+  });
 
   const isStillSent = (tableId: string, { lines }: SentRound) => desk.draftOf(tableId)?.sent?.lines === lines;
 
@@ -122,8 +134,10 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
   // Answers the bill when the round is on it.
   async function deliver(tableId: string, sent: SentRound, { call, body }: Call): Promise<OrderDto | null> {
     const earlier = desk.draftOf(tableId)?.sent ?? null;
+    underway.add(sent);
     await desk.changeDraft(tableId, { sent });
     const answer = await sendCloud('POST', tablePath(tableId, call), body, orderDtoSchema);
+    underway.delete(sent);
     if (answer.ok) {
       const order = answer.data;
       // An opening that was given up for lost got there first, and this one was answered with its bill.

@@ -21,7 +21,7 @@ export type PrintChoice = { receipt: boolean };
 export type OrderDocumentsParts = {
   localOrders: LocalOrdersStore;
   menu: MenuCache;
-  kitchen: Pick<KitchenStationsCache, 'getCached'>;
+  kitchen: Pick<KitchenStationsCache, 'getCached' | 'readFirst'>;
   pricing: OrderPricingCache;
   queue: Pick<PrintQueue, 'enqueue'>;
   getPrinterSettings: () => PrinterSettings;
@@ -61,7 +61,9 @@ export class OrderDocuments {
 
   // Without line ids it is the whole order.
   async printKitchen(orderId: string, lineIds?: readonly string[]): Promise<string[]> {
-    const local = this.#parts.localOrders.get(orderId);
+    const { kitchen, localOrders } = this.#parts;
+    await kitchen.readFirst();
+    const local = localOrders.get(orderId);
     return local ? this.#enqueueKitchen(local.order, lineIds) : [];
   }
 

@@ -27,11 +27,12 @@ export class KitchenStationsCache {
   }
 
   getCached(): KitchenStationDto[] {
-    const json = this.#db
-      .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
-      .pluck()
-      .get(CACHE_KEY);
-    return kitchenStationsDtoSchema.safeParse(readJson(json ?? '')).data?.stations ?? [];
+    return kitchenStationsDtoSchema.safeParse(readJson(this.#stored() ?? '')).data?.stations ?? [];
+  }
+
+  // A new till may have a ticket to print before it has read them: without stations there would be none.
+  async readFirst(): Promise<void> {
+    if (this.#stored() === undefined) await this.refresh();
   }
 
   async refresh(): Promise<void> {
@@ -42,6 +43,13 @@ export class KitchenStationsCache {
     const answer = kitchenStationsDtoSchema.safeParse(hasNone ? { stations: [] } : body);
     if (!answer.success) console.warn('[cache] dropped invalid /kitchen/stations response');
     else if (isNewest()) this.#store(answer.data);
+  }
+
+  #stored(): string | undefined {
+    return this.#db
+      .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
+      .pluck()
+      .get(CACHE_KEY);
   }
 
   #store(list: KitchenStationsDto): void {

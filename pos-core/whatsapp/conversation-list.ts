@@ -24,6 +24,7 @@ function compareConversations(a: WhatsAppConversationDto, b: WhatsAppConversatio
 
 const PHONE_QUERY_RE = /^[\d\s()+.-]+$/;
 const PHONE_QUERY_MIN_DIGITS = 2;
+
 // Whether the cloud would find it, as far as that can be told here.
 export function matchesQuery({ customer, profileName, waId }: WhatsAppConversationDto, q: string): boolean {
   const sought = lowerTr(q.trim());

@@ -20,6 +20,7 @@ export function segmentCount(segment: CrmSegment, overview: WinbackOverview | nu
 export const cleanName = (name: string) => name.replace(/\s+/g, ' ').trim();
 
 const SEARCHED_DIGITS = 3;
+
 export function matchesQuery({ name, phone }: Pick<WinbackRow, 'name' | 'phone'>, query: string): boolean {
   const wanted = query.trim();
   if (!wanted || lowerTr(name).includes(lowerTr(wanted))) return true;

@@ -3,7 +3,6 @@ import type { CartLineDraft } from '@core/cart/cart-line';
 import { withPortionNote } from '@core/cart/portions';
 import { knownMenu } from '@screens/base/menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
-import type { QuickProduct } from '@screens/order-parts/entry/quick-product-dialog';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PaymentChoice } from '@shared/domain/payments/payment-choices';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -14,6 +13,7 @@ import { type NewCustomer, newOrder } from './order-draft';
 import type { OrderKind } from './order-kinds';
 import { type OrderPadState, startState, withPrices } from './pad-state';
 import { paymentFor, pickedPayment, takenPayment } from './payment';
+import type { QuickProduct } from './quick-product-dialog';
 
 // What the paper pad is at the counter: staff write on it until the order is on its way. Each order screen has its own.
 export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | null) {

@@ -1,14 +1,14 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import { BrowsePane } from '@screens/order-parts/entry/browse-pane';
-import { OrderSuggestions } from '@screens/order-parts/entry/order-suggestions';
-import { type QuickProduct, QuickProductDialog } from '@screens/order-parts/entry/quick-product-dialog';
-import type { SuggestionChip } from '@screens/order-parts/entry/suggestion-chips';
 import { useProductBrowser } from '@screens/order-parts/entry/use-product-browser';
 import { useCallback, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { OrderSuggestions } from '../suggestions/order-suggestions';
+import type { SuggestionChip } from '../suggestions/suggestion-chips';
 import { CartPane } from './cart-pane';
 import { useOrderKeys } from './order-keys';
 import type { OrderPad } from './order-pad';
+import { type QuickProduct, QuickProductDialog } from './quick-product-dialog';
 
 type OrderSheetProps = { pad: OrderPad; showToast: ShowToast; onConfirm: () => void };
 

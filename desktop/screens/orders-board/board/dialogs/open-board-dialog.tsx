@@ -1,12 +1,12 @@
 import { ReasonModal } from '@screens/kit/reason-modal';
 import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
-import { CourierPickModal } from '@screens/order-parts/courier-pick';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
 import { ListedOrderDetail } from '../../detail/listed-order-detail';
 import type { BoardDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
 import { branchOf, latestOrder, listedOrder } from '../orders/order-requests';
+import { CourierPickModal } from './courier-pick';
 
 type OpenDialogProps = {
   dialog: BoardDialog;

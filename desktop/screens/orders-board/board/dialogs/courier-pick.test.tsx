@@ -2,7 +2,7 @@ import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { aDispatchCourier } from '../../../tests/fixtures/dispatch-board';
+import { aDispatchCourier } from '../../../../../tests/fixtures/dispatch-board';
 import { CourierPickModal } from './courier-pick';
 
 afterEach(cleanup);

@@ -1,9 +1,9 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
 import { menuLine } from '@core/cart/reorder';
 import { lineTitle } from '@core/orders/line-title';
+import { needsPicker, orderableProducts, plainDraft } from '@screens/order-parts/entry/orderable-products';
 import { CUSTOMER_SUGGESTION_LIMIT, type CustomerSuggestion } from '@shared/domain/customers/suggestions';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
-import { needsPicker, orderableProducts, plainDraft } from './orderable-products';
 
 export type SuggestionChip = {
   key: string;

@@ -1,5 +1,9 @@
+import { randomInt } from 'node:crypto';
 import { once } from 'node:events';
-import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
+import { connect, createServer, type Socket } from 'node:net';
+
+// Below the ports that a computer gives away by itself, so that nothing else has it when the printer is turned on again.
+const anyPort = () => randomInt(10_000, 32_000);
 
 // A receipt printer on the network that keeps what it gets instead of printing it.
 export async function startPracticePrinter(onPaper: (paper: Buffer) => void = () => {}) {
@@ -11,7 +15,7 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
     // Before it reads what was sent. Then it first says how it is.
     slowMs: 0,
     resetsAtFirstByte: false,
-    port: 0,
+    port: anyPort(),
     // Whatever address a printer has, the way there ends here.
     connect: () => connect(printer.port, '127.0.0.1'),
     async turnOff() {
@@ -23,7 +27,6 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
     async turnOn() {
       server.listen(printer.port, '127.0.0.1');
       await once(server, 'listening');
-      printer.port = (server.address() as AddressInfo).port;
     },
   };
 
@@ -50,7 +53,12 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
       }, printer.slowMs);
     }
   });
-  await printer.turnOn();
+  while (!server.listening) {
+    await printer.turnOn().catch((taken) => {
+      if (taken.code !== 'EADDRINUSE') throw taken;
+      printer.port = anyPort();
+    });
+  }
   return printer;
 }
 

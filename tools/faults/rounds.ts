@@ -55,8 +55,8 @@ export async function crashAtEachRound(built: string): Promise<Report> {
         .flatMap(({ items }) => items.flatMap(({ productName, qty }) => Array(qty).fill(productName))),
       due: DISHES,
       papers: DISHES.flatMap((dish) => tickets.flatMap((ticket) => (ticket.includes(dish) ? dish : []))),
-      // The computer may die while it prints.
-      interrupted: DISHES,
+      // The computer may die while it prints, and before the window has written down that the paper was ordered.
+      interrupted: [...DISHES, ...DISHES],
       differences: [],
     });
   });

@@ -42,7 +42,7 @@ import { setTheScene, startPracticeRun } from './practice-run';
 cloudTest(
   'everything that a lively restaurant answers is what the program reads',
   async ({ cloud, till }) => {
-    startPracticeRun(cloud);
+    setTheScene(cloud);
     const { restaurant } = cloud;
     const order = restaurant.orders.findLast(({ channel }) => channel === 'PHONE')!;
     const online = cloud.onlineOrders.arrive(restaurant, REGULAR.id);

@@ -11,17 +11,21 @@ test.runIf(process.platform !== 'win32')(
     const program = join(folder, 'browser');
     writeFileSync(program, '#!/bin/sh\nexec 3<&- 4>&-\nexec sleep 60\n');
     chmodSync(program, 0o755);
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    const later = vi.spyOn(globalThis, 'setTimeout');
 
     const { ended } = startBrowser(program, []);
     const end = vi.fn();
     void ended.then(end);
-    await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
+    // It is given five seconds to end by itself. Whatever else runs in this process has timers, too.
+    const [kill] = await vi.waitFor(() => {
+      const timer = later.mock.calls.find(([, ms]) => ms === 5000);
+      expect(timer).toBeDefined();
+      return timer!;
+    });
     expect(end).not.toHaveBeenCalled();
-    vi.runAllTimers();
+    kill();
     expect(await ended).toBe(1);
 
-    vi.useRealTimers();
     rmSync(folder, { recursive: true });
   },
 );

@@ -1,3 +1,4 @@
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import type { WhatsAppMessageDto } from '@shared/records/whatsapp/messages';
 import type { Restaurant } from '../core/restaurant';
 import { botSettings } from './bot';
@@ -6,9 +7,8 @@ import { orderLinkMessage } from './order-link-message';
 
 const MS_PER_MINUTE = 60_000;
 
-const lowerCase = (text: string) => text.toLocaleLowerCase('tr');
 const inWords = (text: string) =>
-  ` ${lowerCase(text)
+  ` ${lowerTr(text)
     .split(/[^\p{L}\p{N}]+/u)
     .join(' ')} `;
 
@@ -39,7 +39,7 @@ export function botAnswer(
     current.messageTemplates.find((template) => template.key === key)?.text ?? '';
 
   const canned = cannedReplies.find(
-    (reply) => reply.active && reply.keywords.some((keyword) => lowerCase(said).includes(lowerCase(keyword))),
+    (reply) => reply.active && reply.keywords.some((keyword) => lowerTr(said).includes(lowerTr(keyword))),
   );
   if (canned) return say(canned.reply);
   if (holdsWord(said, keywords)) {

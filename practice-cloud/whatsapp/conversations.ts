@@ -1,3 +1,5 @@
+import { digitsOf } from '@shared/domain/text/digits-of';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import {
   type WhatsAppConversationDto,
   type WhatsAppConversationPage,
@@ -24,12 +26,9 @@ import { setTheChatScene } from './practice-chats';
 const PHONE_LIKE_RE = /^[\d\s()+.-]+$/;
 const PHONE_MIN_DIGITS = 2;
 
-const lowerCase = (text: string) => text.toLocaleLowerCase('tr');
-
 function matches({ customer, profileName, waId }: WhatsAppConversationDto, q: string): boolean {
-  if ([customer?.name, profileName].some((name) => name && lowerCase(name).includes(lowerCase(q))))
-    return true;
-  const digits = PHONE_LIKE_RE.test(q) ? q.replace(/\D/g, '') : '';
+  if ([customer?.name, profileName].some((name) => name && lowerTr(name).includes(lowerTr(q)))) return true;
+  const digits = PHONE_LIKE_RE.test(q) ? digitsOf(q) : '';
   return digits.length >= PHONE_MIN_DIGITS && (waId ?? '').includes(digits);
 }
 

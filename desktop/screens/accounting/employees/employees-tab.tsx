@@ -9,6 +9,7 @@ import { Card } from '@screens/kit/card';
 import { classes } from '@screens/kit/classes';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Table, tableEdges } from '@screens/kit/table';
 import type { usePress } from '@screens/kit/use-press';
 import type { CreateEmployeeInput, EmployeeDto } from '@shared/records/accounting/employees';
@@ -74,7 +75,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
   }
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <header className="flex items-center gap-3 px-1">
         <p className="mr-auto text-sm text-dim">
           {t('preacc.staffMonthTotal')}
@@ -157,7 +158,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
           presses={tab.presses}
         />
       )}
-    </main>
+    </ScrollingMain>
   );
 }
 

@@ -12,6 +12,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Toolbar } from '@screens/kit/toolbar';
 import type { ExpenseCategory } from '@shared/records/accounting/expenses';
 import { ArrowDown } from 'lucide-react';
@@ -92,7 +93,7 @@ export function ExpensesTab({
   }
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <Toolbar>
         {tab.periodPicker}
         <div className="ml-auto flex items-center gap-2">
@@ -173,6 +174,6 @@ export function ExpensesTab({
           <ErrorBox>{audit.errorKey && errorText(audit.errorKey)}</ErrorBox>
         )}
       </div>
-    </main>
+    </ScrollingMain>
   );
 }

@@ -12,6 +12,7 @@ import { Chip } from '@screens/kit/chip';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { Table, TableNote } from '@screens/kit/table';
@@ -73,7 +74,7 @@ export function StockItemsTab({
   }
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <div className="flex items-center gap-2 xl:gap-4">
         <h1 className="text-lg font-semibold whitespace-nowrap">{t('stock.items.title')}</h1>
         <SearchInput
@@ -141,7 +142,7 @@ export function StockItemsTab({
           onClose={close}
         />
       )}
-    </main>
+    </ScrollingMain>
   );
 }
 

@@ -10,6 +10,7 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { MoreButton } from '@screens/kit/more-button';
 import { NamedOptions, Options } from '@screens/kit/options';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Select } from '@screens/kit/select';
 import { Table } from '@screens/kit/table';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
@@ -52,7 +53,7 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
   const error = errorKey && errorText(errorKey);
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <TopBarPortal slot="actions">
         <BarRefreshButton onRefresh={refresh} />
       </TopBarPortal>
@@ -123,7 +124,7 @@ export function MovementsTab({ items }: { items: readonly StockItemDto[] }) {
       <MoreButton hasMore={hasMore} isLoading={isLoading} onMore={more}>
         {t('stock.movements.more')}
       </MoreButton>
-    </main>
+    </ScrollingMain>
   );
 }
 

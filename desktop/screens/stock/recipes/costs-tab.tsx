@@ -8,6 +8,7 @@ import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { useRowsToDraw } from '@screens/kit/rows-to-draw';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { longTable, Table } from '@screens/kit/table';
@@ -30,7 +31,7 @@ export function CostsTab() {
   const [view, setView] = useState<CostView>('all');
   const rowsToDraw = useRowsToDraw(data && `${view} ${search}`);
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <TopBarPortal slot="actions">
         <BarRefreshButton onRefresh={refresh} />
       </TopBarPortal>
@@ -91,6 +92,6 @@ export function CostsTab() {
           </Card>
         )}
       </ListStates>
-    </main>
+    </ScrollingMain>
   );
 }

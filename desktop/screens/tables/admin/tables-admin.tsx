@@ -3,6 +3,7 @@ import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { BarSaveButton } from '@screens/kit/bar-save-button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { IconButton } from '@screens/kit/icon-button';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Segmented } from '@screens/kit/segmented';
 import { Toast } from '@screens/kit/toast';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
@@ -52,7 +53,7 @@ export default function TablesAdmin() {
     );
   }
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <FloorActions floor={floor} presses={presses} hasChanges={changeCount > 0} />
       <div className="flex items-center gap-2 xl:gap-4">
         <AreaTabs
@@ -101,7 +102,7 @@ export default function TablesAdmin() {
         />
       )}
       <Toast toast={presses.toast} />
-    </main>
+    </ScrollingMain>
   );
 }
 

@@ -3,6 +3,7 @@ import { badgesByTable } from '@screens/alerts/table-requests';
 import { useErrorText } from '@screens/base/error-text';
 import { useNow } from '@screens/base/use-now';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import { ChevronRight, ShoppingBag } from 'lucide-react';
 import { useMemo } from 'react';
@@ -35,7 +36,7 @@ export function TablesBoard({ service, requests, onSelfService, ...desk }: Table
   const facts = { now, drafts, labels, badges, onSelect: service.selectTable };
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:gap-3 xl:p-4 xl:pr-1.5">
+    <ScrollingMain>
       <ListStates
         list={board?.areas ?? null}
         error={boardErrorKey && errorText(boardErrorKey)}
@@ -75,6 +76,6 @@ export function TablesBoard({ service, requests, onSelfService, ...desk }: Table
           );
         }}
       </ListStates>
-    </main>
+    </ScrollingMain>
   );
 }

@@ -1,6 +1,5 @@
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { mapForPrinter, wordsOf, wrapToWidth } from './printer-text';
-
-const lower = (text: string) => text.toLocaleLowerCase('tr');
 
 // Where neighbourhood, street and number end in an address.
 const ADDRESS_BREAK_AFTER: ReadonlySet<string> = new Set([
@@ -8,7 +7,7 @@ const ADDRESS_BREAK_AFTER: ReadonlySet<string> = new Set([
   ...['mahallesi', 'caddesi', 'sokak', 'sokağı', 'bulvarı'],
 ]);
 
-const endsPhrase = (word: string) => word.endsWith(',') || ADDRESS_BREAK_AFTER.has(lower(word));
+const endsPhrase = (word: string) => word.endsWith(',') || ADDRESS_BREAK_AFTER.has(lowerTr(word));
 
 // Keeps neighbourhood, street and number together where that costs no extra line, as couriers read them.
 export function wrapAddress(address: string, width: number): string[] {
@@ -63,4 +62,4 @@ export function districtLine(district: string, address: string): string {
 
 // Blanks around it, so that only whole words are found.
 const comparable = (text: string) =>
-  ` ${wordsOf(lower(mapForPrinter(text)).replace(/[.,/·]/g, ' ')).join(' ')} `;
+  ` ${wordsOf(lowerTr(mapForPrinter(text)).replace(/[.,/·]/g, ' ')).join(' ')} `;

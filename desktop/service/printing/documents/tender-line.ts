@@ -1,4 +1,5 @@
 import { paymentTextTr } from '@shared/domain/payments/payment-text';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 import { MEAL_CARD_BRAND_LABELS_TR, PAYMENT_METHOD_LABELS_TR } from '@shared/domain/vocabulary/labels-tr';
 import { upper } from './printed-values';
@@ -37,7 +38,7 @@ export function doorLine(paymentLabel: string, cols: number): string {
 
 export function paidLine(paymentLabel: string, cols: number): string {
   const paid = 'ÖDENDİ';
-  if (paymentLabel.toLocaleLowerCase('tr').includes('ödendi')) return paid;
+  if (lowerTr(paymentLabel).includes('ödendi')) return paid;
   const lines = paidTenders(paymentLabel).map((tender) => `${paid} · ${tender}`);
   const fitting = lines.find((line) => fits(line, cols));
   if (fitting) return fitting;

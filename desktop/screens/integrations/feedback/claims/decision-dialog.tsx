@@ -7,6 +7,7 @@ import { Field } from '@screens/kit/field';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
+import { lowerTr } from '@shared/domain/text/lower-tr';
 import {
   PLATFORM_CLAIM_NOTE_MAX,
   type PlatformClaim,
@@ -42,7 +43,7 @@ export function DecisionDialog({ claim, action, isSending, onDecide, onClose }: 
   function consequence(): string {
     if (!isAccepted) return t('integrations.store.claims.rejectBody');
     if (!refundType) return t('integrations.store.claims.acceptBodyPlain');
-    const refund = t(`integrations.store.claims.refundType.${refundType}`).toLocaleLowerCase('tr');
+    const refund = lowerTr(t(`integrations.store.claims.refundType.${refundType}`));
     return t('integrations.store.claims.acceptBody', { refund });
   }
 

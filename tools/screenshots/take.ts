@@ -6,7 +6,7 @@ import { lookOver } from './look-over';
 import type { Step } from './scene';
 
 declare const dazazedere: Dazazedere;
-declare const localStorage: { setItem: (key: string, value: string) => void };
+declare const localStorage: { clear: () => void; setItem: (key: string, value: string) => void };
 
 const SIZES = [
   { width: 1520, height: 860 },
@@ -40,6 +40,8 @@ async function take(program: Program, step: Step) {
 
 export async function signIn({ page }: Program) {
   await page.evaluate(({ username, password }) => {
+    // What an earlier picture has chosen is forgotten.
+    localStorage.clear();
     localStorage.setItem('dazazedere.theme', 'system');
     return dazazedere.session.login(username, password);
   }, PRACTICE_USER);

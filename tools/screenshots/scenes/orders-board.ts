@@ -84,12 +84,7 @@ export const ordersBoard: Scenes = {
   'orders-board': BOARD,
   'orders-board-end': [...BOARD, toTheEnd],
   'orders-board-staff': [signInAsStaff, ...BOARD],
-  'orders-board-bar-hidden': [
-    ...BOARD,
-    'Hızlı Ayar Kapat',
-    // The next scene has it again.
-    ({ page }) => page.evaluate(`localStorage.removeItem('dazazedere.quickbarHidden')`),
-  ],
+  'orders-board-bar-hidden': [...BOARD, 'Hızlı Ayar Kapat'],
   'orders-board-detail': [...BOARD, 'Detay'],
   'orders-board-detail-distance': [...BOARD, 'Detay', 'Dükkâna mesafe'],
   'orders-board-cancel': [...BOARD, 'İptal Et'],

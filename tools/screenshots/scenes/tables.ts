@@ -50,7 +50,6 @@ const ayran: Step = async ({ page }) => {
 const closing: readonly Step[] = [...bill, 'Hesabı Kapat'];
 
 const onPlan: Step = async ({ page, cloud }) => {
-  await page.evaluate("localStorage.removeItem('dazazedere.tables.focusedArea')");
   const { areas, tables } = cloud.restaurant;
   const [area] = areas;
   if (!area) return;
@@ -67,8 +66,7 @@ const onPlan: Step = async ({ page, cloud }) => {
     });
   await page.reload();
 };
-const offPlan: Step = async ({ page, cloud }) => {
-  await page.evaluate("localStorage.removeItem('dazazedere.tables.focusedArea')");
+const offPlan: Step = ({ cloud }) => {
   for (const area of cloud.restaurant.areas) Object.assign(area, { boardView: 'GRID' });
   for (const table of cloud.restaurant.tables) Object.assign(table, { planX: null, planY: null });
 };
@@ -107,6 +105,7 @@ export const tables: Scenes = {
   'tables-close-register': [readyWithCharges, ...closing, 'Yazarkasaya gönder'],
   'tables-admin': [offPlan, ...ADMIN],
   'tables-admin-changed': [
+    offPlan,
     ...ADMIN,
     ({ page }) => page.getByRole('textbox', { name: 'Masa adı' }).first().fill(''),
     'Yeni Masa=Loca',

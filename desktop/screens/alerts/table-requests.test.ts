@@ -50,6 +50,11 @@ test('what guests wait for is read anew whenever something happens at a table', 
   await answered();
   expect(waiting()).toEqual([idOf(3)]);
 
+  // Guests have ordered while the line was down: nobody announces that any more.
+  list = [request(5, 'ORDER')];
+  await act(async () => service.push('dispatch:feed-status', true));
+  expect(waiting()).toEqual([idOf(5)]);
+
   rerender(false);
   expect(waiting()).toEqual([]);
   const asked = service.asked.length;

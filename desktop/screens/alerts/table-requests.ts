@@ -1,7 +1,7 @@
 import { oldestFirst } from '@core/orders/by-creation';
 import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
-import { useKeepReading } from '@screens/base/keep-reading';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { type TableRequestDto, tableRequestListDtoSchema } from '@shared/records/table-qr/table-requests';
 
 const isPending = ({ status }: TableRequestDto) => status === 'PENDING';
@@ -15,13 +15,15 @@ function mergeRequests(list: readonly TableRequestDto[]): TableRequestDto[] {
 
 const pendingRequests = tableRequestListDtoSchema.transform(mergeRequests);
 const NONE: readonly TableRequestDto[] = [];
+const READ_EVERY_MS = 60_000;
 
 // What guests asked for by the QR code of their table. Nothing is asked while not enabled.
 export function useTableRequests(enabled: boolean) {
   const { data, refresh } = useCloudRead(enabled ? '/table-qr/requests' : null, pendingRequests);
 
-  // A request that another till has answered is pushed too.
-  useKeepReading(refresh, { onFocus: true, pushes: [bridge.orders.onTableRequest] }, enabled);
+  // A request that another till has answered is pushed too; what happens while the line is down isn't.
+  const pushes = [bridge.orders.onTableRequest, reconnected];
+  useKeepReading(refresh, { everyMs: READ_EVERY_MS, onFocus: true, pushes }, enabled);
 
   return { requests: data ?? NONE, reload: refresh };
 }

@@ -81,6 +81,35 @@ test('a printer that is off delays its paper, oldest first, and loses and double
   await printer.turnOff();
 });
 
+test('a kitchen printer that is off holds back its own tickets only, and then gets them in their order', async () => {
+  let turnOn = () => {};
+  const isOn = new Promise<void>((resolve) => (turnOn = resolve));
+  let isOff = true;
+  const grill = aPrinter(() => {
+    if (isOff) throw new PrintError('no answer', { retriable: true });
+  });
+  const device = aPrinter();
+  const { queue, receipt } = aQueue({
+    devicePrinter: () => device.transport,
+    stationPrinter: () => grill.transport,
+    sleep: () => isOn,
+  });
+  const ticket = (text: string) =>
+    queue.enqueue({ docType: 'kitchen', bytes: Buffer.from(text), printerTarget: 'grill' });
+  queue.start();
+  ticket('2x Adana');
+  receipt('fiş 41');
+  ticket('1x Urfa');
+  receipt('fiş 42');
+  await vi.waitFor(() => expect(device.paper).toEqual(['fiş 41', 'fiş 42']));
+  expect(queue.listJobs().map(({ attempts }) => attempts)).toEqual([0, 0, 0, 1]);
+
+  isOff = false;
+  turnOn();
+  await allPrinted(queue);
+  expect(grill.paper).toEqual(['2x Adana', '1x Urfa']);
+});
+
 test("a job is stored with the caller's transaction or not at all, and prints only after it", async () => {
   const { paper, transport } = aPrinter();
   const { queue, receipt } = aQueue({ devicePrinter: () => transport });

@@ -60,6 +60,8 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   readonly #overrides = new Map<string, () => PrinterTransport>();
   // Printed jobs are kept, hundreds of thousands in time: they are counted once. Null before that.
   #doneCount: number | null = null;
+  // Printers that just failed, as `printer_target` names them. Each holds back its own papers only.
+  readonly #resting = new Set<string>();
   #isStarted = false;
   #isPrinting = false;
 
@@ -170,11 +172,13 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   #nextJob(): WaitingJob | undefined {
     if (!this.#isStarted || !this.#db.open) return undefined;
     return this.#db
-      .prepare<[], WaitingJob>(
+      .prepare<[string], WaitingJob>(
         `SELECT id, payload, attempts, last_error AS lastError, printer_target AS printerTarget
-        FROM print_jobs WHERE status = 'pending' ORDER BY created_at, id LIMIT 1`,
+        FROM print_jobs
+        WHERE status = 'pending' AND ifnull(printer_target, '') NOT IN (SELECT value FROM json_each(?))
+        ORDER BY created_at, id LIMIT 1`,
       )
-      .get();
+      .get(JSON.stringify([...this.#resting]));
   }
 
   async #attempt(job: WaitingJob): Promise<void> {
@@ -186,7 +190,14 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
 
     const failure = { id, attempts: attempts + 1, lastError: error.message };
     await this.#conclude({ ...failure, status: error.retriable ? 'pending' : 'failed' });
-    if (error.retriable) await this.#sleep(BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS);
+    if (error.retriable) void this.#rest(job.printerTarget ?? '', BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS);
+  }
+
+  async #rest(printer: string, ms: number): Promise<void> {
+    this.#resting.add(printer);
+    await this.#sleep(ms);
+    this.#resting.delete(printer);
+    void this.#printPending();
   }
 
   async #print(job: WaitingJob): Promise<PrintError | null> {

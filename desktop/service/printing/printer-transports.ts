@@ -18,7 +18,7 @@ export function createPrinterTransport(printer: PrinterSettings, world: PrinterW
   return new BridgeTransport(printer.queueName, world.packaged ? '' : printer.bridgePath, world);
 }
 
-// For an address that nobody will put right any more. As long as a paper is tried again, it holds back all that follow.
+// For an address that nobody will put right any more. As long as a paper is tried again, it holds back all that follow it there.
 export const triedOnce = (printer: PrinterTransport): PrinterTransport => ({
   kind: printer.kind,
   print: (bytes) =>

@@ -27,12 +27,13 @@ const STAMPS: Partial<Record<OrderStatus, Stamp>> = {
   REJECTED: 'cancelledAt',
 };
 
-type Mover = (restaurant: Restaurant, order: OrderDto) => void;
+type Hearer = (restaurant: Restaurant, order: OrderDto) => void;
 
 // Every change of an order goes through here: it is written down, and all tills of the owner hear of it.
 export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
   const events = perRestaurant(() => new Map<string, OrderHistoryEventDto[]>());
-  const movers: Mover[] = [];
+  const movers: Hearer[] = [];
+  const changers: Hearer[] = [];
 
   function tell(restaurant: Restaurant, order: OrderDto, isNew: boolean) {
     feed.push(restaurant.id, isNew ? 'order.created' : 'order.updated', order);
@@ -75,6 +76,7 @@ export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
       const order = withTotals({ ...previous, ...changes, updatedAt: new Date(updatedAt).toISOString() });
       restaurant.orders[restaurant.orders.indexOf(previous)] = order;
       tell(restaurant, order, false);
+      for (const changer of changers) changer(restaurant, order);
       return order;
     },
 
@@ -102,7 +104,9 @@ export function openOrderBook({ feed }: CloudServer, { accounts }: Accounts) {
       return book.find(restaurant, order.id);
     },
 
-    onMove: (mover: Mover) => void movers.push(mover),
+    onMove: (mover: Hearer) => void movers.push(mover),
+    // Moves are changes too.
+    onChange: (changer: Hearer) => void changers.push(changer),
 
     note(
       restaurant: Restaurant,

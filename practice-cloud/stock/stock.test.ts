@@ -25,9 +25,18 @@ cloudTest('levels follow what is bought, thrown away, counted and sold', async (
   const order = book.find(restaurant, bill.body.id);
   book.move(restaurant, order, 'COMPLETED', byStaff({ name: 'Ayşe' }));
   expect((await item('Dana kıyma')).quantityMilli).toBe(10_000 - 2 * 60);
-  book.move(restaurant, order, 'CANCELLED', byStaff({ name: 'Ayşe' }));
+  const five = book.change(restaurant, order, { items: order.items.map((line) => ({ ...line, qty: 5 })) });
+  expect((await item('Dana kıyma')).quantityMilli).toBe(10_000 - 5 * 60);
+  book.move(restaurant, five, 'CANCELLED', byStaff({ name: 'Ayşe' }));
   expect((await item('Dana kıyma')).quantityMilli).toBe(10_000);
 
   const { movements } = (await till.ask('GET', `/stock/movements?itemId=${id}`)).body as StockMovementPageDto;
-  expect(movements.map(({ kind }) => kind)).toEqual(['REVERSE', 'SALE', 'COUNT', 'WASTE', 'PURCHASE']);
+  expect(movements.map(({ kind }) => kind)).toEqual([
+    'REVERSE',
+    'SALE',
+    'SALE',
+    'COUNT',
+    'WASTE',
+    'PURCHASE',
+  ]);
 });

@@ -126,23 +126,37 @@ export function openStock({ app, enter, book }: Core) {
     return { movements: found.slice(page * PAGE, end), hasMore: found.length > end };
   });
 
-  // An order takes its ingredients once it is accepted, and gives them back when it is cancelled.
-  book.onMove((restaurant, order) => {
-    const { soldOrderIds } = store(restaurant);
-    if (isCancelled(order) ? soldOrderIds.delete(order.id) : !soldOrderIds.has(order.id)) {
-      if (!isCancelled(order)) soldOrderIds.add(order.id);
-      takeFor(restaurant, order, isCancelled(order) ? 'REVERSE' : 'SALE');
-    }
+  // An order takes its ingredients once it is accepted, the difference when it is changed, and gives them back when it is
+  // cancelled.
+  book.onMove(takeFor);
+  book.onChange((restaurant, order) => {
+    if (store(restaurant).takenFor.has(order.id)) takeFor(restaurant, order);
   });
 
-  function takeFor(restaurant: Restaurant, { id, dailyNumber, items }: OrderDto, kind: 'SALE' | 'REVERSE') {
-    const { recipes } = store(restaurant);
-    for (const { productId, variantId, qty } of items) {
-      for (const line of recipeLinesFor(recipes.get(productId ?? '') ?? [], variantId)) {
-        const item = itemOf(restaurant, line.stockItemId);
-        const quantityMilli = line.quantityMilli * qty * (kind === 'SALE' ? -1 : 1);
-        if (item.active) move(restaurant, item, { kind, quantityMilli, orderId: id, dailyNumber });
-      }
+  function takeFor(restaurant: Restaurant, order: OrderDto) {
+    const { items, takenFor } = store(restaurant);
+    const before = takenFor.get(order.id);
+    const now = isCancelled(order) ? new Map<string, number>() : ingredientsOf(restaurant, order);
+    takenFor.set(order.id, now);
+    for (const item of items.filter(({ active }) => active)) {
+      const quantityMilli = (before?.get(item.id) ?? 0) - (now.get(item.id) ?? 0);
+      const kind = quantityMilli > 0 ? 'REVERSE' : 'SALE';
+      const { id: orderId, dailyNumber } = order;
+      if (quantityMilli !== 0) move(restaurant, item, { kind, quantityMilli, orderId, dailyNumber });
     }
   }
+}
+
+// By item, how much of it goes into the order.
+function ingredientsOf(restaurant: Restaurant, { items }: OrderDto): Map<string, number> {
+  const { recipes } = store(restaurant);
+  const ingredients = new Map<string, number>();
+  for (const { productId, variantId, qty } of items) {
+    const recipe = recipes.get(productId ?? '') ?? [];
+    for (const { stockItemId, quantityMilli } of recipeLinesFor(recipe, variantId)) {
+      if (!itemOf(restaurant, stockItemId).active) continue;
+      ingredients.set(stockItemId, (ingredients.get(stockItemId) ?? 0) + quantityMilli * qty);
+    }
+  }
+  return ingredients;
 }

@@ -26,7 +26,9 @@ export const store = perRestaurant((restaurant) => {
     });
     if (lines.length > 0) recipes.set(dish.id, lines);
   }
-  return { items, recipes, movements: [] as StockMovementDto[], soldOrderIds: new Set<string>() };
+  // By order, and then by item, how much was taken for it.
+  const takenFor = new Map<string, ReadonlyMap<string, number>>();
+  return { items, recipes, movements: [] as StockMovementDto[], takenFor };
 });
 
 export function itemOf(restaurant: Restaurant, itemId: string): Item {

@@ -5,6 +5,7 @@ import { monthTitle } from '@core/reports/period-titles';
 import { fakeBridge } from '@screens/base/bridge.fake';
 import { formatMoney } from '@screens/base/format';
 import type { ServerResult } from '@shared/device/server-result';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
 import type { CreateExpenseInput, ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
@@ -63,6 +64,7 @@ const ece: EmployeeDto = {
 
 const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
 const LOST: ServerResult = { ok: false, status: 0, body: null };
+const SETTINGS = restaurantSettingsDtoSchema.parse({});
 
 // A cloud with one restaurant's expenses. `before` may answer in its place, `after` loses what it answers.
 function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
@@ -93,6 +95,7 @@ function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
       return ok({});
     }
     if (method === 'PATCH') return ok(ece);
+    if (pathname === '/restaurant/settings') return ok(SETTINGS);
     if (pathname === '/employees') return ok([...people]);
     if (pathname === '/expenses/audit') return ok([]);
     const { from, to } = resolvePeriod(query);

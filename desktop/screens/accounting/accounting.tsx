@@ -3,17 +3,17 @@ import { EMPTY_RECORD_FILTER, type ExpenseFilter } from '@core/accounting/expens
 import { EMPTY_TIMES, rangeProblem } from '@core/clock-window';
 import { firstDayOf } from '@core/reports/calendar';
 import { jumpToDay, type PeriodSelection, periodRange } from '@core/reports/periods';
-import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useBusinessDate } from '@screens/base/business-date';
 import { useIsOwner } from '@screens/base/session';
-import { useMinuteClock } from '@screens/base/use-minute-clock';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
+import { AwaitedSettings } from '@screens/kit/settings-draft/awaited-settings';
 import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
-import { businessDateAt } from '@shared/domain/time/istanbul';
 import { Plus, UserPlus } from 'lucide-react';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -29,16 +29,23 @@ const TABS = ['expenses', 'employees', 'dayClose'] as const;
 
 // What the restaurant spends and earns, whom it pays, and how each day's till is closed.
 export default function Accounting() {
+  const today = useBusinessDate();
+  if (today) return <Accounts today={today} />;
+  return (
+    <ScrollingMain>
+      <AwaitedSettings />
+    </ScrollingMain>
+  );
+}
+
+function Accounts({ today }: { today: string }) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
-  const today = businessDateAt(useMinuteClock(), useRestaurantSettings()?.businessDayStartHour);
   const presses = usePress();
 
   const [tab, setTab] = useState<(typeof TABS)[number]>('expenses');
   const [dayCloseReload, setDayCloseReload] = useState(0);
   const [selection, setSelection] = useState<PeriodSelection>({ mode: 'month', anchor: today });
-  // At night the day before still goes on, which is known as soon as the settings are.
-  if (selection.anchor > today) setSelection({ ...selection, anchor: today });
   const selectDay = useCallback((anchor: string) => setSelection({ mode: 'day', anchor }), []);
   const [times, setTimes] = useState(EMPTY_TIMES);
   const problem = selection.mode === 'custom' ? rangeProblem(periodRange(selection), times) : null;

@@ -28,6 +28,10 @@ const zReportOf = (businessDate: string, orderCount: number): ZReport => ({
   couriers: [],
 });
 
+const LOST: ServerResult = { ok: false, status: 0, body: null };
+const SETTINGS = restaurantSettingsDtoSchema.parse({ businessDayStartHour: 6 });
+let settings = (): ServerResult => ({ ok: true, status: 200, body: SETTINGS });
+
 // Every report waits until the test answers it.
 const waiting = new Map<string, (answer: ServerResult) => void>();
 const asked: string[] = [];
@@ -35,7 +39,7 @@ const asked: string[] = [];
 async function answer(path: string, body: unknown) {
   await waitFor(() => expect([...waiting.keys()]).toContain(path));
   await act(async () => {
-    waiting.get(path)?.(body === null ? { ok: false, status: 0, body } : { ok: true, status: 200, body });
+    waiting.get(path)?.(body === null ? LOST : { ok: true, status: 200, body });
     waiting.delete(path);
   });
 }
@@ -44,10 +48,7 @@ function openReports(answers: Parameters<typeof fakeBridge>[0] = {}) {
   const service = fakeBridge({
     'session:get': () => owner,
     'api:request': async (_, path) => {
-      if (path === '/restaurant/settings') {
-        const body = restaurantSettingsDtoSchema.parse({ businessDayStartHour: 6 });
-        return { ok: true, status: 200, body };
-      }
+      if (path === '/restaurant/settings') return settings();
       if (!path.startsWith('/reports/')) return { ok: false, status: 404, body: null };
       asked.push(path);
       return new Promise<ServerResult>((resolve) => waiting.set(path, resolve));
@@ -145,10 +146,31 @@ test('the Z report is that of the business day, and only the day on screen can b
   expect(printed).toEqual([zReportOf('2026-12-22', 42)]);
   expect(screen.getByText('42')).toBeDefined();
 
+  // No paper bears the time of now and the figures of before.
+  press('Yazdır');
+  await answer('/reports/z-report?date=2026-12-22', null);
+  await screen.findByText(/^Sunucuya ulaşılamadı/);
+  expect(printed).toHaveLength(1);
+
   press('Önceki');
   expect(isResting('Yazdır')).toBe(true);
   expect(isResting('Dışa Aktar')).toBe(true);
   expect(screen.getByText('21.12.2026')).toBeDefined();
   await answer('/reports/z-report?date=2026-12-21', zReportOf('2026-12-21', 12));
   expect(isResting('Yazdır')).toBe(false);
+});
+
+test("no day's report is asked for before it is known which day goes on", async () => {
+  const known = settings;
+  settings = () => LOST;
+  const service = openReports();
+  openTab('Z Raporu');
+  expect((await screen.findByRole('alert')).textContent).toMatch(/^Sunucuya ulaşılamadı/);
+  expect(isResting('Dışa Aktar')).toBe(true);
+  settings = known;
+  await act(async () => service.push('dispatch:feed-status', true));
+  await answer('/reports/z-report?date=2026-12-22', zReportOf('2026-12-22', 41));
+  expect(asked.filter((path) => path.startsWith('/reports/z-report'))).toEqual([
+    '/reports/z-report?date=2026-12-22',
+  ]);
 });

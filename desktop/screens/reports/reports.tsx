@@ -5,7 +5,7 @@ import { ReportExportMenu } from '@screens/kit/export/report-export-menu';
 import { type ExportTarget, pdfStem, useReportExport } from '@screens/kit/export/use-report-export';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { Toast } from '@screens/kit/toast';
-import { useToast } from '@screens/kit/use-toast';
+import { usePress } from '@screens/kit/use-press';
 import { hasBranchTools } from '@shared/domain/branches/branches';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -16,8 +16,8 @@ import { ZReportView } from './z/z-report-view';
 
 export default function Reports() {
   const { t } = useTranslation();
-  const { toast, showToast } = useToast();
-  const { exporting, runExport } = useReportExport(showToast);
+  const presses = usePress();
+  const { exporting, runExport } = useReportExport(presses.showToast);
   const [tab, setTab] = useState<ReportTab>('daySummary');
   const period = useReportPeriod();
   const zDay = useZDay();
@@ -26,8 +26,10 @@ export default function Reports() {
   // Null while no report is on screen that belongs to the chosen days.
   function exportTarget(): ExportTarget | null {
     if (tab === 'zReport') {
-      const { report, day } = zDay;
-      return report && { ...zReportFile(report.range), pdfStem: pdfStem(title, day, day) };
+      const { report } = zDay;
+      if (!report) return null;
+      const { range, businessDate } = report;
+      return { ...zReportFile(range), pdfStem: pdfStem(title, businessDate, businessDate) };
     }
     if (period.problem || !period.isAnswered) return null;
     const { range, wireTimes } = period;
@@ -53,13 +55,13 @@ export default function Reports() {
         </div>
         <TabsContent value={tab} className="flex flex-col">
           {tab === 'zReport' ? (
-            <ZReportView title={title} zDay={zDay} showToast={showToast} />
+            <ZReportView title={title} zDay={zDay} presses={presses} />
           ) : (
             <PeriodReport tab={tab} title={title} period={period} />
           )}
         </TabsContent>
       </Tabs>
-      <Toast toast={toast} />
+      <Toast toast={presses.toast} />
     </div>
   );
 }

@@ -1,6 +1,7 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../../tests/fixtures/order';
@@ -25,10 +26,17 @@ const brought = anOrder({
 const PATH = 'GET /orders?from=2026-12-22&to=2026-12-22';
 const owner = { id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' } as const;
 
-async function open(orders: Parameters<typeof cloud>[0][string]) {
-  fakeBridge({
+type Answers = Parameters<typeof cloud>[0];
+
+async function open(orders: Answers[string], others: Answers = {}) {
+  const service = fakeBridge({
     'session:get': () => owner,
-    'api:request': cloud({ 'GET /dispatch/couriers': [], [PATH]: orders }),
+    'api:request': cloud({
+      'GET /dispatch/couriers': [],
+      'GET /restaurant/settings': restaurantSettingsDtoSchema.parse({}),
+      [PATH]: orders,
+      ...others,
+    }),
   });
   await act(async () =>
     render(
@@ -38,6 +46,7 @@ async function open(orders: Parameters<typeof cloud>[0][string]) {
       </>,
     ),
   );
+  return service;
 }
 
 test('the cash of a deleted courier stands under his name, and an order that can not be read is told', async () => {
@@ -59,4 +68,20 @@ test('without the cloud there are no sums, neither old ones nor zero', async () 
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Yenile' })));
   expect(screen.getByRole('alert').textContent).toContain('Sunucuya ulaşılamadı');
   expect(screen.queryByText(/kayıt|₺/)).toBeNull();
+});
+
+test('after midnight the evening counts on, and no sum stands there before that is known', async () => {
+  vi.setSystemTime('2026-12-22T22:00:00.000Z');
+  const settings = restaurantSettingsDtoSchema.parse({ businessDayStartHour: 5 });
+  let isKnown = false;
+  const service = await open([], {
+    'GET /restaurant/settings': () =>
+      isKnown ? { ok: true, status: 200, body: settings } : { ok: false, status: 503, body: null },
+    'GET /orders?from=2026-12-22&to=2026-12-23': [brought],
+  });
+  expect(screen.getByRole('alert')).toBeTruthy();
+  expect(screen.queryByText(/kayıt|₺/)).toBeNull();
+  isKnown = true;
+  await act(async () => service.push('dispatch:feed-status', true));
+  expect((await screen.findAllByText('₺700,00')).length).toBeGreaterThan(0);
 });

@@ -1,11 +1,14 @@
 import { totalKurusOf } from '@core/dispatch/day-end';
 import { averageRoadMs, formatDuration } from '@core/dispatch/delivery-time';
+import { useBusinessDate } from '@screens/base/business-date';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
 import { ListStates } from '@screens/kit/list-states';
 import { pageSlice } from '@screens/kit/page-slice';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
+import { AwaitedSettings } from '@screens/kit/settings-draft/awaited-settings';
 import { TablePager } from '@screens/kit/table-pager';
 import { Tabs, TabsContent } from '@screens/kit/tabs';
 import { Toast } from '@screens/kit/toast';
@@ -25,11 +28,21 @@ const PAGE_SIZE = 10;
 
 // What couriers brought on a business day, how long it took them, and the money that each of them hands in.
 export default function CourierDayEnd() {
+  const today = useBusinessDate();
+  if (today) return <DayEnd today={today} />;
+  return (
+    <ScrollingMain>
+      <AwaitedSettings />
+    </ScrollingMain>
+  );
+}
+
+function DayEnd({ today }: { today: string }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { toast, showToast } = useToast();
   const reprint = useReprint(showToast);
-  const { orders, read, unreadable, errorKey, refresh, ...bar } = useDayEnd();
+  const { orders, read, unreadable, errorKey, refresh, ...bar } = useDayEnd(today);
   const { view, change } = bar;
   const [detail, setDetail] = useState<OrderDto | null>(null);
   const states = { list: orders, error: errorKey && errorText(errorKey), empty: t('home.bands.empty') };
@@ -48,7 +61,7 @@ export default function CourierDayEnd() {
       <TopBarPortal slot="actions">
         <BarRefreshButton onRefresh={refresh} />
       </TopBarPortal>
-      <DayEndBar {...bar} />
+      <DayEndBar today={today} {...bar} />
       <TabsContent value="all" className="flex flex-col">
         <Card className="min-h-0 gap-0 py-0">
           <ListStates {...states}>

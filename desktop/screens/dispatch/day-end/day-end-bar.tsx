@@ -9,7 +9,7 @@ import { ORDER_CHANNELS, PAYMENT_METHODS } from '@shared/domain/vocabulary/enume
 import { useTranslation } from 'react-i18next';
 import type { useDayEnd } from './use-day-end';
 
-type DayEndBarProps = Pick<ReturnType<typeof useDayEnd>, 'today' | 'view' | 'change' | 'problem'>;
+type DayEndBarProps = Pick<ReturnType<typeof useDayEnd>, 'view' | 'change' | 'problem'> & { today: string };
 
 export function DayEndBar({ today, view, change, problem }: DayEndBarProps) {
   const { t } = useTranslation();

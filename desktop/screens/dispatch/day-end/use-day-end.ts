@@ -5,8 +5,6 @@ import { bridge } from '@screens/base/bridge';
 import { useKeepReading } from '@screens/base/keep-reading';
 import { usePeriodOrders } from '@screens/base/period-orders';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useMinuteClock } from '@screens/base/use-minute-clock';
-import { businessDateAt } from '@shared/domain/time/istanbul';
 import { useMemo, useState } from 'react';
 
 export type DayEndTab = 'all' | 'summary' | 'unsent';
@@ -21,9 +19,8 @@ type DayEndView = DayEndFilters & {
   page: number;
 };
 
-export function useDayEnd() {
+export function useDayEnd(today: string) {
   const startHour = useRestaurantSettings()?.businessDayStartHour;
-  const today = businessDateAt(useMinuteClock(), startHour);
   const [view, setView] = useState<DayEndView>({
     ...NO_FILTERS,
     tab: 'all',
@@ -36,7 +33,7 @@ export function useDayEnd() {
     setView((current) => ({ ...current, page: 0, ...changed }));
 
   const { period, times, tab } = view;
-  // At night the day before still goes on, which is known as soon as the settings are.
+  // The owner has just let the day begin later.
   if (period.mode === 'day' && period.anchor > today) change({ period: { mode: 'day', anchor: today } });
 
   const range = periodRange(period);
@@ -54,7 +51,6 @@ export function useDayEnd() {
   }, [data, tab, fromMs, untilMs, courierId, payment, channel, search]);
 
   return {
-    today,
     view,
     change,
     problem: rangeProblem(range, times),

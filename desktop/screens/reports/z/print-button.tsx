@@ -1,9 +1,8 @@
 import { zReportPath } from '@core/reports/z-report';
 import { bridge } from '@screens/base/bridge';
-import { readCloudOrNull } from '@screens/base/cloud-read';
-import { useRunOnce } from '@screens/base/run-once';
-import type { ShowToast } from '@screens/base/show-toast';
+import { sendCloud } from '@screens/base/cloud-send';
 import { Button } from '@screens/kit/button';
+import type { usePress } from '@screens/kit/use-press';
 import { type ZReport, zReportSchema } from '@shared/records/reports/z-report';
 import { Printer } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -11,28 +10,26 @@ import { useTranslation } from 'react-i18next';
 type PrintButtonProps = {
   report: ZReport | null;
   onRead: (newest: ZReport) => void;
-  showToast: ShowToast;
+  presses: ReturnType<typeof usePress>;
 };
 
-export function PrintButton({ report, onRead, showToast }: PrintButtonProps) {
-  const { t } = useTranslation();
-  const { run, isBusy } = useRunOnce();
+const NOT_PRINTED = { ok: false, errorKey: 'reports.z.printFailed' } as const;
 
-  // The day may have gone on since it was read; without the cloud the paper says what the screen does.
-  async function readNewest(shown: ZReport) {
-    const newest = await readCloudOrNull(zReportPath(shown.businessDate), zReportSchema);
-    if (newest) onRead(newest);
-    return newest ?? shown;
+export function PrintButton({ report, onRead, presses }: PrintButtonProps) {
+  const { t } = useTranslation();
+  const { send, isBusy, showToast } = presses;
+
+  // The day may have gone on since it was read, and the paper bears the time at which it is printed.
+  async function printNewest({ businessDate }: ZReport) {
+    const newest = await sendCloud('GET', zReportPath(businessDate), undefined, zReportSchema);
+    if (!newest.ok) return newest;
+    onRead(newest.data);
+    return (await bridge.print.zReport(newest.data).catch(() => null)) ? newest : NOT_PRINTED;
   }
 
   async function print(report: ZReport) {
     if (bridge.platform === 'web') return showToast(t('reports.z.printWeb'), 'warn');
-    const answer = await run('print', async () => ({
-      jobId: await bridge.print.zReport(await readNewest(report)).catch(() => null),
-    }));
-    if (!answer) return;
-    if (answer.jobId) showToast(t('reports.z.printed'));
-    else showToast(t('reports.z.printFailed'), 'err');
+    if (await send('print', () => printNewest(report))) showToast(t('reports.z.printed'));
   }
 
   return (

@@ -1,16 +1,15 @@
-import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { businessDateAt } from '@shared/domain/time/istanbul';
+import { useBusinessDate } from '@screens/base/business-date';
 import type { ZReport } from '@shared/records/reports/z-report';
 import { useState } from 'react';
 
 // The business day of the Z report: today's until staff pick another, which stays while the reports are open.
 export function useZDay() {
-  const startHour = useRestaurantSettings()?.businessDayStartHour;
-  const today = businessDateAt(Date.now(), startHour);
+  const today = useBusinessDate();
   const [picked, setPicked] = useState<string | null>(null);
   const [loaded, setLoaded] = useState<ZReport | null>(null);
   const day = picked ?? today;
   return {
+    // Null while it isn't known.
     today,
     day,
     pick: setPicked,

@@ -1,6 +1,7 @@
 import { zHeadLine, zReportPath } from '@core/reports/z-report';
-import type { ShowToast } from '@screens/base/show-toast';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { AwaitedSettings } from '@screens/kit/settings-draft/awaited-settings';
+import type { usePress } from '@screens/kit/use-press';
 import { zReportSchema } from '@shared/records/reports/z-report';
 import { useEffect } from 'react';
 import { LoadedReport } from '../loaded-report';
@@ -10,10 +11,21 @@ import { PrintButton } from './print-button';
 import type { ZDay } from './use-z-day';
 import { ZSections } from './z-sections';
 
-type ZReportViewProps = { title: string; zDay: ZDay; showToast: ShowToast };
+type ZReportViewProps = { title: string; zDay: ZDay; presses: ReturnType<typeof usePress> };
 
-export function ZReportView({ title, zDay, showToast }: ZReportViewProps) {
-  const { day, today, pick, report, setLoaded } = zDay;
+export function ZReportView({ zDay, ...view }: ZReportViewProps) {
+  const { today, day } = zDay;
+  if (today && day) return <DayReport {...view} {...zDay} today={today} day={day} />;
+  return (
+    <ReportBody className="pt-4 max-xl:pt-2">
+      <AwaitedSettings />
+    </ReportBody>
+  );
+}
+
+type DayReportProps = Omit<ZReportViewProps, 'zDay'> & ZDay & { today: string; day: string };
+
+function DayReport({ title, day, today, pick, report, setLoaded, presses }: DayReportProps) {
   const read = useReportData(zReportPath(day), zReportSchema);
   const loaded = read.loading ? null : read.data;
   useEffect(() => setLoaded(loaded), [setLoaded, loaded]);
@@ -33,7 +45,7 @@ export function ZReportView({ title, zDay, showToast }: ZReportViewProps) {
             onRead={(newest) =>
               setLoaded((now) => (now?.businessDate === newest.businessDate ? newest : now))
             }
-            showToast={showToast}
+            presses={presses}
           />
         </div>
       </ReportHead>

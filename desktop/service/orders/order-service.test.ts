@@ -450,6 +450,51 @@ describe('an order from a platform', () => {
     expect(printed().filter(([docType]) => docType === 'receipt')).toHaveLength(1);
   });
 
+  test('that came and went on while this running till had no line is printed once, but not by a till that starts', async () => {
+    const [seen, missed, gone, old] = ['1', '2', '3', '4'].map((end) => anOrder().id.slice(0, -1) + end);
+    cloud.answers['/orders?date=2026-12-21'] = () => ({ status: 200, body: [] });
+    taken.set('seen', platformOrder({ id: seen, status: 'NEW' }));
+    taken.set('old', platformOrder({ id: old, status: 'PREPARING', createdAt: '2026-12-22T17:00:30.000Z' }));
+    await till.orders.refreshToday();
+
+    const since = { createdAt: '2026-12-22T17:10:00.000Z' };
+    taken.set('seen', platformOrder({ id: seen, status: 'READY' }));
+    taken.set('missed', platformOrder({ id: missed, status: 'ON_THE_WAY', ...since }));
+    taken.set('gone', platformOrder({ id: gone, status: 'DELIVERED', ...since }));
+    const readTwice = async () => {
+      await till.orders.refreshToday();
+      await till.orders.refreshToday();
+      return printed().flatMap(([docType, id]) => (docType === 'receipt' ? id : []));
+    };
+    expect(await readTwice()).toEqual([seen, missed]);
+    expect(announced.map(([, status]) => status)).toEqual(['NEW', 'ON_THE_WAY']);
+
+    till.db.exec('DELETE FROM print_jobs; DELETE FROM orders_local');
+    till.orders.beginAnew();
+    expect(await readTwice()).toEqual([]);
+  });
+
+  test('whose newest reading failed is read again, also when an older one ends after it', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    let endOlder = () => {};
+    const older = new Promise<void>((resolve) => {
+      endOlder = resolve;
+    });
+    cloud.answers['/orders?date=2026-12-21'] = async () => {
+      cloud.answers['/orders?date=2026-12-21'] = cutOff;
+      await older;
+      return { status: 200, body: [] };
+    };
+    const first = till.orders.refreshToday();
+    await vi.waitFor(() => expect(cloud.paths()).toHaveLength(2));
+    await till.orders.refreshToday();
+    endOlder();
+    await first;
+    cloud.requests.length = 0;
+    vi.advanceTimersByTime(30_000);
+    await vi.waitFor(() => expect(cloud.paths()).not.toEqual([]));
+  });
+
   test('that is of tomorrow by the slow clock of this computer is read all the same', async () => {
     till.state.now = Date.parse('2026-12-22T20:10:00.000Z');
     const order = platformOrder({ orderDate: '2026-12-23', createdAt: '2026-12-22T21:10:00.000Z' });

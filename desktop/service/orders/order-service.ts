@@ -15,7 +15,7 @@ import { TodaysOrders, type TodaysOrdersParts } from './todays-orders';
 
 type Parts = Omit<
   OrderCreationParts & OrderDocumentsParts & ServerOrderSinkParts & TodaysOrdersParts,
-  'documents' | 'announce' | 'applyServerOrder'
+  'documents' | 'announce' | 'applyServerOrder' | 'hearsAllSince'
 >;
 
 // All that the service does with orders: takes them, gets them from the cloud, lists and prints them.
@@ -34,7 +34,11 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
       documents,
       announce: (event, order) => this.emit(event, order),
     });
-    this.#today = new TodaysOrders({ ...parts, applyServerOrder: (order) => this.applyServerOrder(order) });
+    this.#today = new TodaysOrders({
+      ...parts,
+      applyServerOrder: (order) => this.applyServerOrder(order),
+      hearsAllSince: (nowMs) => this.#sink.hearsAllSince(nowMs),
+    });
     this.#creation = new OrderCreation({ ...parts, documents });
   }
 
@@ -44,6 +48,11 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
 
   applyServerOrder(order: OrderDto): ServerOrderApplyResult {
     return this.#sink.applyServerOrder(order);
+  }
+
+  // Whoever signs in finds orders whose paper came out elsewhere.
+  beginAnew(): void {
+    this.#sink.beginAnew();
   }
 
   // From the live line, which doesn't say it again: an order that can't be stored now is read later.

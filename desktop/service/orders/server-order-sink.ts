@@ -30,8 +30,15 @@ export type ServerOrderSinkParts = {
 // For so long another kitchen may be at an order that this computer never saw before it was cancelled.
 const MAY_BE_COOKED_MS = 60 * 60_000;
 
+const MOVED_ON: readonly OrderStatus[] = ['PREPARING', 'READY', 'ON_THE_WAY'];
+
 // What happened to the order since this computer last saw it.
-function changesOf(order: OrderDto, before: OrderStatus | undefined, nowMs: number): Changes {
+function changesOf(
+  order: OrderDto,
+  before: OrderStatus | undefined,
+  wasMissed: boolean,
+  nowMs: number,
+): Changes {
   const { status, channel, cancelledBy, cancelledAt } = order;
   const isRemote = isRemoteOrderChannel(channel);
   const isNow = (wanted: OrderStatus) => status === wanted && before !== wanted;
@@ -39,35 +46,52 @@ function changesOf(order: OrderDto, before: OrderStatus | undefined, nowMs: numb
   const wasBegun = status === 'PREPARING' && before === 'NEW';
   const isOver = !before && cancelledAt && nowMs - Date.parse(cancelledAt) > MAY_BE_COOKED_MS;
   return {
-    incoming: isRemote && isNow('NEW'),
+    incoming: isRemote && (isNow('NEW') || (!before && wasMissed)),
     platformCancelled: isNow('CANCELLED') && cancelledBy === 'PLATFORM' && !isOver,
     accepted: isRemote && (isNow('ACCEPTED') || wasBegun),
   };
 }
 
 // An order counts as printed from the moment its paper is stored, so one that isn't yet when the program dies prints when
-// the order is seen again. Who first sees it in the kitchen has not accepted it: its paper came out elsewhere.
-function owesPaper({ status, channel }: OrderDto, before: OrderStatus | undefined): boolean {
+// the order is seen again. Who first sees it in the kitchen has not accepted it: its paper came out elsewhere, unless this
+// computer would have heard of it in time.
+function owesPaper(
+  { status, channel }: OrderDto,
+  before: OrderStatus | undefined,
+  wasMissed: boolean,
+): boolean {
   if (!isRemoteOrderChannel(channel)) return false;
-  return status === 'ACCEPTED' || (status === 'PREPARING' && (before === 'NEW' || before === 'ACCEPTED'));
+  if (status === 'ACCEPTED' || wasMissed) return true;
+  return status === 'PREPARING' && (before === 'NEW' || before === 'ACCEPTED');
 }
 
 // The one way by which the cloud's orders get in, so that an order is announced once and printed once however often it
 // arrives.
 export class ServerOrderSink {
   readonly #parts: ServerOrderSinkParts;
+  // Null until this computer has once read all orders of whoever is signed in.
+  #hearsAllSinceMs: number | null = null;
 
   constructor(parts: ServerOrderSinkParts) {
     this.#parts = parts;
+  }
+
+  hearsAllSince(nowMs: number): void {
+    this.#hearsAllSinceMs ??= nowMs;
+  }
+
+  beginAnew(): void {
+    this.#hearsAllSinceMs = null;
   }
 
   applyServerOrder(order: OrderDto): ServerOrderApplyResult {
     const { db, localOrders, pricing, announce, now } = this.#parts;
     if (!db.open) return SKIPPED_APPLY;
     const before = localOrders.get(order.id)?.order.status;
-    const changes = changesOf(order, before, now());
+    const wasMissed = this.#wasMissed(order, before);
+    const changes = changesOf(order, before, wasMissed, now());
     if (order.channel === 'WHATSAPP') pricing.prefetch(order.id);
-    const prints = owesPaper(order, before);
+    const prints = owesPaper(order, before, wasMissed);
     const awaitsPricing = order.channel === 'WHATSAPP' && !pricing.has(order.id);
 
     const applied = db.transaction(() => {
@@ -81,6 +105,13 @@ export class ServerOrderSink {
     if (changes.incoming) announce('platform-incoming', order);
     if (changes.platformCancelled) announce('platform-cancelled', order);
     return { applied, ...changes };
+  }
+
+  // Came, or was accepted, while the line was down, and has moved on since.
+  #wasMissed({ status, createdAt }: OrderDto, before: OrderStatus | undefined): boolean {
+    const sinceMs = this.#hearsAllSinceMs;
+    if (sinceMs === null || !MOVED_ON.includes(status)) return false;
+    return before ? before === 'NEW' : Date.parse(createdAt) >= sinceMs;
   }
 
   async #printWithPricing(id: string): Promise<void> {

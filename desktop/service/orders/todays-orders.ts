@@ -17,6 +17,8 @@ export type TodaysOrdersParts = {
   session: Pick<SessionManager, 'getUser'>;
   client: Pick<ServerClient, 'request'>;
   applyServerOrder: (order: OrderDto) => unknown;
+  // From then on this computer hears of every order, or reads it once the line is back.
+  hearsAllSince: (nowMs: number) => void;
   now: () => number;
 };
 
@@ -39,19 +41,23 @@ export class TodaysOrders {
     const { db, session } = this.#parts;
     if (!db.open || !session.getUser()) return;
     // Whatever keeps it from its end: what it should have brought is missing until it has worked once.
-    this.refreshLater();
+    const retry = this.refreshLater();
+    const now = this.#parts.now();
     let isWhole = true;
-    for (const day of daysToRead(this.#parts.now(), OPEN_ORDER_CARRY_MS)) {
+    for (const day of daysToRead(now, OPEN_ORDER_CARRY_MS)) {
       isWhole = (await this.#refreshDay(day)) && isWhole;
     }
-    if (isWhole) clearTimeout(this.#retryTimer);
+    if (!isWhole) return;
+    clearTimeout(retry);
+    this.#parts.hearsAllSince(now);
   }
 
-  refreshLater(): void {
+  refreshLater(): NodeJS.Timeout {
     clearTimeout(this.#retryTimer);
     const refresh = () =>
       this.refreshToday().catch((error) => console.error('[orders] refresh failed', error));
     this.#retryTimer = setTimeout(refresh, REFRESH_RETRY_MS).unref();
+    return this.#retryTimer;
   }
 
   async getOrder(id: string): Promise<LocalOrder | null> {

@@ -109,6 +109,20 @@ test.each([
   await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
 });
 
+test('an order that another till cancels before this one hears of its delivery stays cancelled', async () => {
+  const taken = { ...anOrder(), status: 'NEW' as const, updatedAt: new Date(now - HOUR_MS).toISOString() };
+  const cancelled = { ...taken, status: 'CANCELLED' as const, updatedAt: new Date(now).toISOString() };
+  objects.localOrders.insertPending(taken, 7);
+  objects.outbox.enqueueMutation('order.create', { clientGeneratedId: taken.id });
+  cloud.answers['/orders'] = () => {
+    objects.orders.takePush(cancelled);
+    return { status: 201, body: taken };
+  };
+  cloud.answers['/orders?date=2026-12-22'] = () => ({ status: 200, body: [cancelled] });
+  await objects.outbox.flushNow();
+  await vi.waitFor(() => expect(objects.orders.listToday()[0]?.order.status).toBe('CANCELLED'));
+});
+
 test('an order whose answer could not be read gets its number from the next reading', async () => {
   const taken = { ...anOrder(), updatedAt: new Date(now - HOUR_MS).toISOString() };
   objects.localOrders.insertPending(anOrder(), 7);

@@ -28,7 +28,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
   });
   feed.on('disconnect', () => outbox.setOnline(false));
   feed.on('menu:changed', () => inBackground(menu.refresh()));
-  outbox.on('unread-answer', () => inBackground(orders.refreshToday()));
+  outbox.on('delivered', () => inBackground(orders.refreshToday()));
 
   let feedKey: string | undefined;
   // Read anew: what was announced names an address that the page gave, which a build with its own doesn't follow.
@@ -43,6 +43,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
   });
   session.on('changed', (user) => {
     applySettings();
+    orders.beginAnew();
     if (!user) return;
     outbox.kick();
     refreshServerData();

@@ -49,8 +49,8 @@ const isTaken = ({ ok, body }: ServerResult) =>
 // Orders that were taken while the cloud couldn't have them. Each is sent, oldest first, until the cloud has taken it or
 // refused it for good. It may be sent twice: the cloud knows it by its id and makes it once.
 //
-// "unread-answer": the cloud has an order, but didn't tell its number.
-export class Outbox extends EventEmitter<{ changed: [SyncStatus]; 'unread-answer': [] }> {
+// "delivered": the cloud has orders that it lacked before. What became of them until their answers were here, nobody has heard.
+export class Outbox extends EventEmitter<{ changed: [SyncStatus]; delivered: [] }> {
   readonly #parts: Parts;
   // Every order that is taken needs these two.
   readonly #insert: Statement;
@@ -58,6 +58,7 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus]; 'unread-answer
   #flushTimer: NodeJS.Timeout | undefined;
   #flush: Promise<void> | null = null;
   #rerun = false;
+  #hasDelivered = false;
   // The cloud refused our credentials: nothing is sent until there may be new ones.
   #authPaused = false;
   #online = false;
@@ -181,8 +182,10 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus]; 'unread-answer
       )
       .all(ROWS_PER_PASS);
     for (const row of rows) {
-      if (this.#authPaused || !(await this.#send(row))) return;
+      if (this.#authPaused || !(await this.#send(row))) break;
     }
+    if (this.#hasDelivered) this.emit('delivered');
+    this.#hasDelivered = false;
   }
 
   // Answers whether the pass goes on to the next order.
@@ -230,8 +233,8 @@ export class Outbox extends EventEmitter<{ changed: [SyncStatus]; 'unread-answer
       else this.#setOrderState(row, 'synced');
     })();
     this.#lastError = null;
+    this.#hasDelivered = true;
     this.#announce();
-    if (!answer.success) this.emit('unread-answer');
   }
 
   #markFailed(row: OutboxRow, errorKey: string): void {

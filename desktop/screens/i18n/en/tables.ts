@@ -50,6 +50,7 @@ export const tables: typeof turkish = {
   opened: 'Table opened',
   openedFor: '{{count}} min',
   openingTitle: 'Open Table · {{table}}',
+  papersFailed: 'The papers could not be printed; trying again',
   priceAdjust: 'Update Price',
   priceApplied: 'Price updated',
   priceHint:

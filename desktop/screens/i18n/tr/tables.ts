@@ -48,6 +48,7 @@ export const tables = {
   opened: 'Masa açıldı',
   openedFor: '{{count}} dk',
   openingTitle: 'Masa Aç · {{table}}',
+  papersFailed: 'Fişler yazdırılamadı; yeniden deneniyor',
   priceAdjust: 'Fiyat Güncelle',
   priceApplied: 'Fiyat güncellendi',
   priceHint:

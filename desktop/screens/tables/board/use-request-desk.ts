@@ -25,7 +25,7 @@ const DECIDED_ALREADY = 409;
 async function printReceipt(orderId: string): Promise<boolean> {
   await readOrder(orderId);
   if (!(await bridge.orders.get(orderId))) return false;
-  const jobs = await bridge.orders.printDocs(orderId, ['receipt']);
+  const jobs = await bridge.orders.printDocs(orderId, ['receipt']).catch((): string[] => []);
   return jobs.length > 0;
 }
 

@@ -10,41 +10,50 @@ export const DUE_PAPERS_STORAGE_KEY = 'dazazedere.tableDuePapers';
 const LOOK_AGAIN_MS = 5000;
 const LOOKS = 20;
 
-const roundSchema = z.object({ orderId: z.string(), lineIds: z.array(z.string()) });
-type Round = z.infer<typeof roundSchema>;
+// Those of one round. Without a `paper`: all of them.
+const dueSchema = z.object({
+  orderId: z.string(),
+  lineIds: z.array(z.string()),
+  paper: z.enum(['receipt', 'ticket']).optional(),
+});
+type Due = z.infer<typeof dueSchema>;
+type Round = Omit<Due, 'paper'>;
 
-const isSame = (one: Round, other: Round) =>
-  one.orderId === other.orderId && one.lineIds.join() === other.lineIds.join();
+const isSame = (one: Due, other: Due) =>
+  one.orderId === other.orderId && one.paper === other.paper && one.lineIds.join() === other.lineIds.join();
 
-const readDue = (): Round[] =>
-  z.array(roundSchema).safeParse(readStoredJson(DUE_PAPERS_STORAGE_KEY)).data ?? [];
+const readDue = (): Due[] => z.array(dueSchema).safeParse(readStoredJson(DUE_PAPERS_STORAGE_KEY)).data ?? [];
 
-const storeDue = (rounds: readonly Round[]) =>
-  writeLasting(DUE_PAPERS_STORAGE_KEY, rounds.length === 0 ? null : JSON.stringify(rounds));
+const storeDue = (due: readonly Due[]) =>
+  writeLasting(DUE_PAPERS_STORAGE_KEY, due.length === 0 ? null : JSON.stringify(due));
 
 // The papers of rounds that are on a bill. They are written down until the service has them: this window may end before.
 export function createRoundPapers(desk: TableDesk) {
-  const inHand: Round[] = [];
+  const inHand: Due[] = [];
 
-  async function print(round: Round) {
-    inHand.push(round);
-    await printRound(desk, round);
-    inHand.splice(inHand.indexOf(round), 1);
-    storeDue(readDue().filter((each) => !isSame(each, round)));
+  async function print(due: Due, isRetry = false) {
+    inHand.push(due);
+    if (isRetry) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
+    const left = await printDue(desk, due).catch(() => [due]);
+    inHand.splice(inHand.indexOf(due), 1);
+    storeDue([...readDue().filter((each) => !isSame(each, due)), ...left]);
+    if (left.length > 0 && !isRetry) desk.tellError('tables.papersFailed');
+    for (const each of left) print(each, true);
   }
 
   return {
     owe: (round: Round) => storeDue([...readDue(), round]),
     printDue() {
-      for (const round of readDue()) {
-        if (!inHand.some((each) => isSame(each, round))) print(round);
+      for (const due of readDue()) {
+        if (!inHand.some((each) => isSame(each, due))) print(due);
       }
     },
   };
 }
 
 // The receipt of the whole bill, and the round's own lines for the kitchen. Both print from the service's copy of the bill.
-async function printRound(desk: TableDesk, { orderId, lineIds }: Round) {
+// Answers what the service couldn't store.
+async function printDue(desk: TableDesk, { orderId, lineIds, paper }: Due): Promise<Due[]> {
   let held = await heldLines(orderId, lineIds);
   for (let look = 0; held.length < lineIds.length && look < LOOKS; look += 1) {
     // The service hears the answer too.
@@ -54,14 +63,26 @@ async function printRound(desk: TableDesk, { orderId, lineIds }: Round) {
     await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
   }
   const elsewhere = held.length < lineIds.length ? await linesElsewhere(orderId, lineIds) : [];
+  const rounds = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
+  const [first] = rounds;
   // Without a list the kitchen would get the whole bill.
-  if (held.length === 0 && elsewhere.length === 0) return desk.tellError('home.orders.reprintFailed');
-  const tickets = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
-  await Promise.all([
-    bridge.orders.printDocs(tickets[0]!.orderId, ['receipt']),
-    ...tickets.map((ticket) => bridge.orders.printKitchen(ticket.orderId, ticket.lineIds)),
-  ]);
+  if (!first) {
+    desk.tellError('home.orders.reprintFailed');
+    return [];
+  }
+  const papers: Due[] = [
+    { ...first, paper: 'receipt' },
+    ...rounds.map((round) => ({ ...round, paper: 'ticket' as const })),
+  ];
+  const asked = papers.filter((each) => !paper || each.paper === paper);
+  const answers = await Promise.allSettled(asked.map(printPaper));
+  return asked.filter((_, index) => answers[index]?.status === 'rejected');
 }
+
+const printPaper = ({ orderId, lineIds, paper }: Due) =>
+  paper === 'receipt'
+    ? bridge.orders.printDocs(orderId, ['receipt'])
+    : bridge.orders.printKitchen(orderId, lineIds);
 
 async function heldLines(orderId: string, lineIds: readonly string[]): Promise<string[]> {
   const copy = await bridge.orders.get(orderId);

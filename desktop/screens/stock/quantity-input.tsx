@@ -1,6 +1,7 @@
 import { Affix } from '@screens/kit/affix';
 import { TypedInput } from '@screens/kit/typed-input';
 import {
+  FIXED_DECIMAL_UNITS,
   parseStockQuantityText,
   type StockUnit,
   stockQuantityToText,
@@ -16,6 +17,15 @@ type QuantityInputProps = {
   'aria-label'?: string;
 };
 
+// "1.000" pieces may be a thousand or one. Scales show kilograms and litres so.
+const isAmbiguous = (text: string, unit: StockUnit) =>
+  !FIXED_DECIMAL_UNITS.includes(unit) && /^\d+\.\d{3}$/.test(text.trim());
+
+function readQuantity(text: string, unit: StockUnit): number | undefined {
+  if (!text.trim()) return 0;
+  return isAmbiguous(text, unit) ? undefined : (parseStockQuantityText(text) ?? undefined);
+}
+
 // In thousandths of the unit. An empty field is 0.
 export const QuantityInput = ({ valueMilli, onChangeMilli, unit, ...input }: QuantityInputProps) => (
   <Affix end sign={unit}>
@@ -24,8 +34,8 @@ export const QuantityInput = ({ valueMilli, onChangeMilli, unit, ...input }: Qua
       placeholder="0"
       value={valueMilli}
       onChange={onChangeMilli}
-      example="2,5"
-      read={(text) => (text.trim() ? (parseStockQuantityText(text) ?? undefined) : 0)}
+      example={FIXED_DECIMAL_UNITS.includes(unit) ? '2,5' : '1000'}
+      read={(text) => readQuantity(text, unit)}
       write={(milli) => (milli === 0 ? '' : stockQuantityToText(milli))}
       className="text-right font-semibold"
       {...input}

@@ -16,15 +16,17 @@ const flour: StockItemDto = {
   updatedAt: '2026-03-05T06:07:00.000Z',
 };
 
-// Its line breaks at the first booking: before that arrives, or with the answer.
+const PAGE = 50;
+
+// It lists the oldest movements first. Its line breaks at the first booking: before that arrives, or with the answer.
 function storeRoom(arrives: boolean) {
   const line = { isDown: false, isBroken: false };
   const items = [flour];
   const movements: Partial<StockMovementDto>[] = [];
-  const book = (path: string, body: { name?: string; quantityMilli?: number }) => {
+  const book = (path: string, body: { name?: string; quantityMilli?: number }, createdAt = new Date()) => {
     if (path === '/stock/items')
       return void items.push({ ...flour, id: `i${items.length + 1}`, name: body.name ?? '' });
-    movements.unshift({
+    movements.push({
       id: String(movements.length),
       stockItemId: 'i1',
       stockItemName: 'Un',
@@ -36,20 +38,24 @@ function storeRoom(arrives: boolean) {
       dailyNumber: null,
       note: null,
       actorName: null,
-      createdAt: '2026-03-05T09:00:00.000Z',
+      createdAt: createdAt.toISOString(),
     });
   };
+  for (let purchase = 0; purchase < PAGE; purchase++)
+    book('/stock/items/i1/purchase', { quantityMilli: 500 }, new Date('2026-03-05T09:00:00Z'));
   fakeBridge({
     'api:request': (method, path, body) => {
       const breaks = method === 'POST' && !line.isBroken;
       if (method === 'POST' && (arrives || !breaks)) book(path, body as object);
       if (breaks) Object.assign(line, { isDown: true, isBroken: true });
       if (line.isDown) return { ok: false, status: 0, body: null };
-      const answer = path.startsWith('/stock/movements') ? { movements, hasMore: false } : items;
+      const from = new URLSearchParams(path.split('?')[1]).get('from') ?? '';
+      const found = movements.filter(({ createdAt = '' }) => createdAt >= from).slice(0, PAGE);
+      const answer = path.startsWith('/stock/movements') ? { movements: found, hasMore: false } : items;
       return { ok: true, status: 200, body: method === 'POST' ? flour : answer };
     },
   });
-  return { line, book, bookings: () => items.length - 1 + movements.length };
+  return { line, book, bookings: () => items.length - 1 + movements.length - PAGE };
 }
 
 const purchase = { path: '/i1/purchase', body: { quantityMilli: 500, unitCostKurus: 2500 } };

@@ -4,6 +4,7 @@ import { FIGURES_CHANGED } from '@screens/base/book-as-shown';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { createOnce } from '@screens/base/create-once';
 import { orDoneAnyway } from '@screens/base/done-anyway';
+import { addIsoDays, istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { hasChanges } from '@shared/fields/changes';
 import {
   type StockItemDto,
@@ -80,7 +81,9 @@ async function readWhereItAppears({
 }: StockChange): Promise<CloudAnswer<readonly (StockItemDto | StockMovementDto)[]>> {
   const [, id = '', kind = ''] = path.split('/');
   if (!id) return readStock();
-  const query = `page=0&itemId=${id}&kind=${kind.toUpperCase()}`;
+  // On one page, whichever end of the list the cloud begins with; the clock of this till may be a little off.
+  const yesterday = addIsoDays(istanbulBusinessDate(Date.now()), -1);
+  const query = `page=0&itemId=${id}&kind=${kind.toUpperCase()}&from=${yesterday}`;
   const page = await sendCloud('GET', `/stock/movements?${query}`, undefined, stockMovementPageDtoSchema);
   return page.ok ? { ok: true, data: page.data.movements } : page;
 }

@@ -4,7 +4,8 @@ import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import type { ProductCostListDto, RecipeDto } from '@shared/records/stock/recipes';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { QuantityInput } from './quantity-input';
 import Stock from './stock';
 
 afterEach(cleanup);
@@ -122,6 +123,11 @@ test('a store room that could not be read is neither free of charge nor as good 
   expect(screen.getByText('Dana kıyma')).toBeTruthy();
 });
 
+const openRow = (name: string, row: number) =>
+  act(async () => fireEvent.click(screen.getAllByRole('button', { name })[row]!));
+const type = (label: string, text: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value: text } });
+
 test('a count books no difference that nobody has seen', async () => {
   let room = [meat, flour];
   const booked: unknown[] = [];
@@ -135,9 +141,12 @@ test('a count books no difference that nobody has seen', async () => {
     }),
   });
   await openStock();
-  await act(async () => fireEvent.click(screen.getAllByRole('button', { name: 'Sayım' })[1]!));
-  fireEvent.change(screen.getByLabelText('Sayılan miktar'), { target: { value: '3' } });
-  expect(screen.getByText('Fark: -1,000 kg')).toBeTruthy();
+  // Sold since the list was read.
+  room = [meat, { ...flour, quantityMilli: 3500 }];
+  await openRow('Sayım', 1);
+  expect(screen.getByLabelText<HTMLInputElement>('Sayılan miktar').value).toBe('3,5');
+  type('Sayılan miktar', '3');
+  expect(screen.getByText('Fark: -0,500 kg')).toBeTruthy();
   room = [meat, { ...flour, quantityMilli: 104_000 }];
   await press('Kaydet');
   expect(await screen.findByText(/^Rakamlar bu arada değişti/)).toBeTruthy();
@@ -145,4 +154,57 @@ test('a count books no difference that nobody has seen', async () => {
   expect(screen.getByText('Fark: -101,000 kg')).toBeTruthy();
   await press('Kaydet');
   expect(booked).toEqual([{ actualMilli: 3000 }]);
+});
+
+test('a purchase begins at the cost that another till has paid since, and waits for it', async () => {
+  const bought = { ...flour, unitCostKurus: 3100 };
+  const service = fakeBridge({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat, flour] }) });
+  await openStock();
+  service.answer({ 'api:request': cloud({}) });
+  await openRow('Alış', 1);
+  expect(screen.queryByLabelText('Alınan miktar')).toBeNull();
+  await press('Kapat');
+  service.answer({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat, bought] }) });
+  await openRow('Alış', 1);
+  expect(screen.getByLabelText<HTMLInputElement>('Birim maliyet (1 kg)').value).toBe('31,00');
+});
+
+test('a movement of a newer kind leaves the others in the list', async () => {
+  const movement = {
+    id: 'm1',
+    stockItemId: 'i2',
+    stockItemName: 'Un',
+    unit: 'kg',
+    kind: 'WASTE',
+    quantityMilli: -500,
+    unitCostKurus: null,
+    orderId: null,
+    dailyNumber: null,
+    note: 'Islanmış',
+    actorName: null,
+    createdAt: '2026-03-05T06:07:00.000Z',
+  };
+  const movements = [{ ...movement, id: 'm2', kind: 'TRANSFER' }, movement];
+  fakeBridge({
+    'api:request': cloud({
+      'GET /stock/items?archived=true': [],
+      'GET /stock/movements?page=0': { movements, hasMore: false },
+    }),
+  });
+  await openStock();
+  await press('Hareketler');
+  expect(await screen.findByText('Islanmış')).toBeTruthy();
+});
+
+test.each([
+  { unit: 'adet', text: '1.000', milli: null },
+  { unit: 'g', text: '1.900', milli: null },
+  { unit: 'g', text: '1.900,5', milli: 1_900_500 },
+  { unit: 'ml', text: '1900', milli: 1_900_000 },
+  { unit: 'kg', text: '1.900', milli: 1900 },
+] as const)('"$text" $unit', ({ unit, text, milli }) => {
+  const changes = vi.fn();
+  render(<QuantityInput unit={unit} valueMilli={0} onChangeMilli={changes} />);
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: text } });
+  expect(changes.mock.lastCall?.[0] ?? null).toBe(milli);
 });

@@ -2,6 +2,7 @@ import type { HttpMethod } from '@bridge/contract';
 import { withStockItem } from '@core/stock/stock-list';
 import { bookAsShown } from '@screens/base/book-as-shown';
 import { useCloudRead } from '@screens/base/cloud-read';
+import type { CloudAnswer } from '@screens/base/cloud-send';
 import { useLatest } from '@screens/kit/use-latest';
 import type { usePress } from '@screens/kit/use-press';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
@@ -16,9 +17,11 @@ export type ChangeStock = (
   counted?: StockItemDto,
 ) => Promise<boolean>;
 
+export type ReadStock = () => Promise<CloudAnswer<readonly StockItemDto[]>>;
+
 // All stock items, archived ones too, and the one way in which they change.
 export function useStockItems({ send }: ReturnType<typeof usePress>) {
-  const { data, errorKey, refresh, replace } = useCloudRead(STOCK_PATH, stockItems);
+  const { data, errorKey, refresh, replace, readNewest } = useCloudRead(STOCK_PATH, stockItems);
   const items = useLatest(data);
   const [book] = useState(createStockBooking);
 
@@ -47,5 +50,5 @@ export function useStockItems({ send }: ReturnType<typeof usePress>) {
     if (await book.settle()) refresh();
   }
 
-  return { items: data, errorKey, refresh, change, settle };
+  return { items: data, errorKey, refresh, readNewest, change, settle };
 }

@@ -22,7 +22,7 @@ import { Archive, ArchiveRestore, ClipboardCheck, PackageMinus, PackagePlus, Pen
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type MovementMode, StockMovementDialog } from '../movements/stock-movement-dialog';
-import type { ChangeStock } from '../use-stock-items';
+import type { ChangeStock, ReadStock } from '../use-stock-items';
 import { StockItemDialog } from './stock-item-dialog';
 
 type StockItemsTabProps = {
@@ -30,6 +30,7 @@ type StockItemsTabProps = {
   items: readonly StockItemDto[] | null;
   error: string | null;
   isBusy: boolean;
+  onRead: ReadStock;
   onChange: ChangeStock;
   // A form has closed.
   onLeave: () => void;
@@ -45,6 +46,7 @@ export function StockItemsTab({
   items,
   error,
   isBusy,
+  onRead,
   onChange,
   isAdding,
   onAdd,
@@ -138,6 +140,7 @@ export function StockItemsTab({
           item={item}
           mode={asked.what}
           isBusy={isBusy}
+          onRead={onRead}
           onChange={onChange}
           onClose={close}
         />

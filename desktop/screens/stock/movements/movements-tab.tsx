@@ -1,5 +1,6 @@
 import { signedQuantity } from '@core/stock/stock-list';
 import { useCloudPages } from '@screens/base/cloud-pages';
+import { rowsOf } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatDateTime, formatMoney } from '@screens/base/format';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
@@ -19,15 +20,16 @@ import {
   type StockItemDto,
   type StockMovementDto,
   type StockMovementKind,
-  stockMovementPageDtoSchema,
+  stockMovementDtoSchema,
 } from '@shared/records/stock/stock-items';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import * as z from 'zod';
 
-const movementPage = stockMovementPageDtoSchema.transform(({ movements, hasMore }) => ({
-  rows: movements,
-  hasMore,
-}));
+// A movement of a kind that this program doesn't know yet is missing, not all of them.
+const movementPage = z
+  .object({ movements: rowsOf(stockMovementDtoSchema), hasMore: z.boolean() })
+  .transform(({ movements, hasMore }) => ({ rows: movements, hasMore }));
 
 type Filter = { itemId: string; kind: StockMovementKind | ''; from: string; to: string };
 const EMPTY_FILTER: Filter = { itemId: '', kind: '', from: '', to: '' };

@@ -1,4 +1,5 @@
 import { signedQuantity } from '@core/stock/stock-list';
+import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
@@ -9,10 +10,10 @@ import { TextInput } from '@screens/kit/text-input';
 import { lineCostKurus } from '@shared/records/stock/recipe-cost';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
 import { formatStockQuantity } from '@shared/records/stock/stock-quantity';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { QuantityInput } from '../quantity-input';
-import type { ChangeStock } from '../use-stock-items';
+import type { ChangeStock, ReadStock } from '../use-stock-items';
 
 export type MovementMode = 'purchase' | 'waste' | 'count';
 
@@ -28,15 +29,38 @@ type StockMovementDialogProps = {
   item: StockItemDto;
   mode: MovementMode;
   isBusy: boolean;
+  onRead: ReadStock;
   onChange: ChangeStock;
   onClose: () => void;
 };
 
-export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: StockMovementDialogProps) {
+// The other tills sell and buy: a count begins at the level of now, a purchase at the cost of now.
+export function StockMovementDialog({ onRead, ...dialog }: StockMovementDialogProps) {
+  const { item, mode, isBusy, onClose } = dialog;
+  const { t } = useTranslation();
+  const errorText = useErrorText();
+  const [now, setNow] = useState<Awaited<ReturnType<ReadStock>> | null>(null);
+  const read = useEffectEvent(async () => setNow(await onRead()));
+  useEffect(() => void read(), []);
+  const first = now?.ok && now.data.find(({ id }) => id === item.id);
+  return (
+    <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={() => !isBusy && onClose()}>
+      {first ? (
+        <MovementForm first={first} {...dialog} />
+      ) : (
+        <p className="text-dim">{now && !now.ok ? errorText(now.errorKey) : t('common.loading')}</p>
+      )}
+    </Modal>
+  );
+}
+
+type MovementFormProps = Omit<StockMovementDialogProps, 'onRead'> & { first: StockItemDto };
+
+function MovementForm({ first, item, mode, isBusy, onChange, onClose }: MovementFormProps) {
   const { t } = useTranslation();
   const { unit, quantityMilli: levelMilli } = item;
-  const [milli, setMilli] = useState(mode === 'count' ? Math.max(0, levelMilli) : 0);
-  const [unitCostKurus, setUnitCostKurus] = useState(item.unitCostKurus);
+  const [milli, setMilli] = useState(mode === 'count' ? Math.max(0, first.quantityMilli) : 0);
+  const [unitCostKurus, setUnitCostKurus] = useState(first.unitCostKurus);
   const [note, setNote] = useState('');
   const difference = signedQuantity(milli - levelMilli, unit);
 
@@ -50,38 +74,34 @@ export function StockMovementDialog({ item, mode, isBusy, onChange, onClose }: S
   }
 
   return (
-    <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={() => !isBusy && onClose()}>
-      <Form onSubmit={save}>
-        <p className="flex items-baseline gap-2 text-dim">
-          {t('stock.movement.current')} {formatStockQuantity(levelMilli, unit)} →
-          <output className="text-xl font-semibold text-ink">
-            {formatStockQuantity(levelAfter[mode](levelMilli, milli), unit)}
-          </output>
-        </p>
+    <Form onSubmit={save}>
+      <p className="flex items-baseline gap-2 text-dim">
+        {t('stock.movement.current')} {formatStockQuantity(levelMilli, unit)} →
+        <output className="text-xl font-semibold text-ink">
+          {formatStockQuantity(levelAfter[mode](levelMilli, milli), unit)}
+        </output>
+      </p>
+      <Field
+        label={t(`stock.movement.${mode}.quantity`)}
+        hint={mode === 'count' ? t('stock.movement.difference', { value: difference }) : undefined}
+      >
+        <QuantityInput autoFocus unit={unit} valueMilli={milli} onChangeMilli={setMilli} />
+      </Field>
+      {mode === 'purchase' && (
         <Field
-          label={t(`stock.movement.${mode}.quantity`)}
-          hint={mode === 'count' ? t('stock.movement.difference', { value: difference }) : undefined}
+          label={t('stock.items.unitCostFor', { unit })}
+          hint={t('stock.movement.total', { amount: formatMoney(lineCostKurus(milli, unitCostKurus)) })}
         >
-          <QuantityInput autoFocus unit={unit} valueMilli={milli} onChangeMilli={setMilli} />
+          <MoneyInput valueKurus={unitCostKurus} onChangeKurus={setUnitCostKurus} />
         </Field>
-        {mode === 'purchase' && (
-          <Field
-            label={t('stock.items.unitCostFor', { unit })}
-            hint={t('stock.movement.total', { amount: formatMoney(lineCostKurus(milli, unitCostKurus)) })}
-          >
-            <MoneyInput valueKurus={unitCostKurus} onChangeKurus={setUnitCostKurus} />
-          </Field>
-        )}
-        <Field label={t('stock.movement.note')}>
-          <TextInput maxLength={NOTE_MAX} value={note} onChange={setNote} />
-        </Field>
-        <ActionRow>
-          <CancelButton disabled={isBusy} onClick={onClose} />
-          <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>
-            {t('common.save')}
-          </SubmitButton>
-        </ActionRow>
-      </Form>
-    </Modal>
+      )}
+      <Field label={t('stock.movement.note')}>
+        <TextInput maxLength={NOTE_MAX} value={note} onChange={setNote} />
+      </Field>
+      <ActionRow>
+        <CancelButton onClick={onClose} />
+        <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>{t('common.save')}</SubmitButton>
+      </ActionRow>
+    </Form>
   );
 }

@@ -33,7 +33,7 @@ type RecipeEditorProps = {
   items: readonly StockItemDto[];
   canSave: boolean;
   onChange: (draft: RecipeDraft) => void;
-  onSave: () => void;
+  onSave: () => Promise<unknown>;
 };
 
 // What goes into one portion.

@@ -87,12 +87,8 @@ export function RecipesTab({ items, itemsErrorKey, open, presses }: RecipesTabPr
       );
     });
     if (!answer) return;
-    // What was typed meanwhile stays, on the recipe as it is now.
     if (latestId.current === id) replace(answer.data);
-    setEdited((current) => {
-      if (current?.productId !== id) return current;
-      return current.draft === sent ? null : { ...current, opened: sent };
-    });
+    setEdited((current) => (current?.draft === sent ? null : current));
     presses.showToast(t('stock.recipe.saved'));
     costs.refresh();
   }

@@ -5,16 +5,16 @@ import { changeDue, toTenderPart, withTenderMethod } from './tenders';
 const cash = { method: 'CASH', amountKurus: 3_000, mealCardBrand: null, label: null } as const;
 
 test('a payment carries only what belongs to its method', () => {
-  const mealCard = withTenderMethod(cash, 'MEAL_CARD');
+  const mealCard = withTenderMethod(cash, 'MEAL_CARD', null);
   expect(toTenderPart(mealCard)).toEqual({
     method: 'MEAL_CARD',
     amountKurus: 3_000,
     mealCardBrand: 'MULTINET',
   });
-  expect(withTenderMethod({ ...mealCard, mealCardBrand: 'SODEXO' }, 'MEAL_CARD').mealCardBrand).toBe(
+  expect(withTenderMethod({ ...mealCard, mealCardBrand: 'SODEXO' }, 'MEAL_CARD', null).mealCardBrand).toBe(
     'SODEXO',
   );
-  expect(withTenderMethod(mealCard, 'CASH')).toEqual(cash);
+  expect(withTenderMethod(mealCard, 'CASH', null)).toEqual(cash);
   expect(toTenderPart({ ...cash, mealCardBrand: 'SODEXO', label: 'Veresiye' })).toEqual({
     method: 'CASH',
     amountKurus: 3_000,

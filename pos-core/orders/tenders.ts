@@ -1,3 +1,4 @@
+import type { PaymentSwitches } from '@shared/domain/payments/payment-choices';
 import { isCashPayment } from '@shared/domain/payments/payment-methods';
 import type { MealCardBrand, PaymentMethod } from '@shared/domain/vocabulary/enumerations';
 import type { TenderPart } from '@shared/records/tables/table-bills';
@@ -18,10 +19,14 @@ export const toTenderPart = ({ method, amountKurus, mealCardBrand, label }: Tend
   ...paymentLabelPatch(method, label),
 });
 
-export const withTenderMethod = (draft: TenderDraft, method: PaymentMethod): TenderDraft => ({
+export const withTenderMethod = (
+  draft: TenderDraft,
+  method: PaymentMethod,
+  switches: PaymentSwitches,
+): TenderDraft => ({
   ...draft,
   method,
-  mealCardBrand: nextMealCardBrand(method, draft.mealCardBrand),
+  mealCardBrand: nextMealCardBrand(method, draft.mealCardBrand, switches),
 });
 
 // Only cash gives change.

@@ -1,3 +1,4 @@
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import type { FiscalTender } from '@shared/records/fiscal/fiscal-register';
 import { expect, test } from 'vitest';
 import { partsForDue, registerTenders, remainingKurus } from './closing-parts';
@@ -22,9 +23,10 @@ test('what was paid at the register fits into six payments', () => {
     { method: 'OTHER', paymentLabel: 'Havale', amountKurus: 2 },
     ...[4, 8, 16, 32, 64, 128].map((amountKurus): FiscalTender => ({ method: 'CASH', amountKurus })),
   ];
-  const parts = registerTenders(tenders);
+  const parts = registerTenders(tenders, null);
   expect(parts.map(({ amountKurus }) => amountKurus)).toEqual([1, 2, 4, 8, 16, 32 + 64 + 128]);
   expect(parts[0]).toMatchObject({ mealCardBrand: 'MULTINET', label: null });
   expect(parts[1]).toMatchObject({ mealCardBrand: null, label: 'Havale' });
-  expect(registerTenders(tenders.slice(0, 2))).toHaveLength(2);
+  const noMultinet = restaurantSettingsDtoSchema.parse({ disabledMealCardBrands: ['MULTINET'] });
+  expect(registerTenders(tenders.slice(0, 2), noMultinet)).toMatchObject([{ mealCardBrand: 'SODEXO' }, {}]);
 });

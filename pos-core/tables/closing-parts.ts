@@ -1,6 +1,7 @@
+import type { PaymentSwitches } from '@shared/domain/payments/payment-choices';
 import type { FiscalTender } from '@shared/records/fiscal/fiscal-register';
 import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
-import { DEFAULT_MEAL_CARD_BRAND } from '../orders/payment-details';
+import { nextMealCardBrand } from '../orders/payment-details';
 import type { TenderDraft } from '../orders/tenders';
 
 // A single payment follows what the bill costs; several are staff's own affair, and what they lack shows as the rest.
@@ -11,12 +12,12 @@ export const remainingKurus = (dueKurus: number, parts: readonly TenderDraft[]) 
   parts.reduce((rest, { amountKurus }) => rest - amountKurus, dueKurus);
 
 // How a bill was paid at the register. It doesn't say which meal card; payments beyond the sixth join the last one.
-export function registerTenders(tenders: readonly FiscalTender[]): TenderDraft[] {
+export function registerTenders(tenders: readonly FiscalTender[], switches: PaymentSwitches): TenderDraft[] {
   const parts = tenders.map(
     ({ method, amountKurus, paymentLabel }): TenderDraft => ({
       method,
       amountKurus,
-      mealCardBrand: method === 'MEAL_CARD' ? DEFAULT_MEAL_CARD_BRAND : null,
+      mealCardBrand: nextMealCardBrand(method, null, switches),
       label: (method === 'OTHER' && paymentLabel) || null,
     }),
   );

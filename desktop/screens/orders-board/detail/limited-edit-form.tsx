@@ -1,5 +1,5 @@
 import { closedTotalParts } from '@core/orders/order-edits';
-import { DEFAULT_MEAL_CARD_BRAND, requiresMealCardBrand } from '@core/orders/payment-details';
+import { mealCardBrandOr, requiresMealCardBrand } from '@core/orders/payment-details';
 import { mealCardBrandKey, paymentMethodKey } from '@core/orders/payment-labels';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
@@ -107,13 +107,13 @@ function PaymentFields({ order, edit, onChange }: FieldsProps) {
   const context = order.fulfilmentType === 'DINE_IN' ? 'table' : 'order';
   const stored = { method: order.paymentMethod, label: order.paymentLabel };
   const choices = paymentChoices(ALL_PAYMENT_METHODS, settings, context, stored);
-  const brand = edit.mealCardBrand ?? DEFAULT_MEAL_CARD_BRAND;
+  const brand = mealCardBrandOr(edit.mealCardBrand, settings);
   return (
     <>
       <Field label={t('home.detail.payment')}>
         <Select
           value={choiceKey(edit.paymentMethod, edit.paymentLabel)}
-          onChange={(key) => onChange(withPayment(edit, choiceFromKey(key, choices)))}
+          onChange={(key) => onChange(withPayment(edit, choiceFromKey(key, choices), settings))}
         >
           {choices.map(({ key, method, label }) => (
             <option key={key} value={key}>

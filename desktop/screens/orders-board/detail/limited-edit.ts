@@ -1,7 +1,7 @@
 import { closedTotalParts, editScope } from '@core/orders/order-edits';
 import { mealCardBrandPatch, nextMealCardBrand, paymentLabelPatch } from '@core/orders/payment-details';
 import type { OrderDto } from '@shared/domain/orders/order';
-import type { PaymentChoice } from '@shared/domain/payments/payment-choices';
+import type { PaymentChoice, PaymentSwitches } from '@shared/domain/payments/payment-choices';
 
 // What can still be put right on an order that is closed. Its products stay as they were sold.
 export type LimitedEdit = Pick<
@@ -10,8 +10,7 @@ export type LimitedEdit = Pick<
 > & { note: string };
 
 export function limitedEditOf(order: OrderDto): LimitedEdit {
-  const { paymentMethod, paymentLabel, grandTotalKurus, courierId, note } = order;
-  const mealCardBrand = nextMealCardBrand(paymentMethod, order.mealCardBrand);
+  const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, courierId, note } = order;
   return { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus, courierId, note: note ?? '' };
 }
 
@@ -22,11 +21,15 @@ export function editPath(order: OrderDto, hasCouriers: boolean): 'full' | 'limit
   return order.fulfilmentType === 'DELIVERY' && hasCouriers ? 'courier' : null;
 }
 
-export const withPayment = (edit: LimitedEdit, { method, label }: PaymentChoice): LimitedEdit => ({
+export const withPayment = (
+  edit: LimitedEdit,
+  { method, label }: PaymentChoice,
+  switches: PaymentSwitches,
+): LimitedEdit => ({
   ...edit,
   paymentMethod: method,
   paymentLabel: label,
-  mealCardBrand: nextMealCardBrand(method, edit.mealCardBrand),
+  mealCardBrand: nextMealCardBrand(method, edit.mealCardBrand, switches),
 });
 
 // No choice is no change: the cloud has no way to take a courier off a delivered order.

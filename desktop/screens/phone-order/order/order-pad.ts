@@ -63,7 +63,7 @@ export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | 
       })),
 
     pickPayment: (choice: PaymentChoice) =>
-      change(({ payment }) => ({ payment: pickedPayment(payment, choice) })),
+      change(({ payment, settings }) => ({ payment: pickedPayment(payment, choice, settings) })),
 
     pickMealCardBrand: (mealCardBrand: MealCardBrand) =>
       change(({ payment }) => ({ payment: { ...payment, mealCardBrand } })),

@@ -1,4 +1,4 @@
-import { DEFAULT_MEAL_CARD_BRAND, requiresMealCardBrand } from '@core/orders/payment-details';
+import { mealCardBrandOr, requiresMealCardBrand } from '@core/orders/payment-details';
 import { mealCardBrandKey, paymentDetailLabel, paymentMethodKey } from '@core/orders/payment-labels';
 import { buttonVariants } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
@@ -95,7 +95,7 @@ function PaymentList({ pad, onClose }: ListProps) {
 function BrandChoice({ pad, onClose }: ListProps) {
   const { t } = useTranslation();
   const { payment, settings } = useStore(pad.store);
-  const brand = payment.mealCardBrand ?? DEFAULT_MEAL_CARD_BRAND;
+  const brand = mealCardBrandOr(payment.mealCardBrand, settings);
   // The arrow keys pass one brand after the other; only Enter takes the one they stop at.
   const isPassing = useRef(false);
   return (

@@ -1,7 +1,7 @@
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, test } from 'vitest';
 import { anOrder } from '../../../../tests/fixtures/order';
-import { type Payment, paymentFor, pickedPayment, shownPayments } from './payment';
+import { type Payment, paymentFor, pickedPayment, shownPayments, takenPayment } from './payment';
 
 const paid = (method: Payment['method'], more: Partial<Payment> = {}): Payment => ({
   method,
@@ -34,10 +34,19 @@ test.each([
 });
 
 test('only a meal card has a brand, and only an own method a name', () => {
-  const mealCard = pickedPayment(paid('CASH'), { method: 'MEAL_CARD', label: 'Havale' });
+  const mealCard = pickedPayment(paid('CASH'), { method: 'MEAL_CARD', label: 'Havale' }, null);
   expect(mealCard).toEqual(paid('MEAL_CARD', { mealCardBrand: 'MULTINET' }));
-  const own = pickedPayment(mealCard, { method: 'OTHER', label: 'Havale' });
+  const own = pickedPayment(mealCard, { method: 'OTHER', label: 'Havale' }, null);
   expect(own).toEqual(paid('OTHER', { label: 'Havale' }));
+});
+
+test('a new order names no meal card that is switched off, also when that is heard only after it was picked', () => {
+  const noMultinet = restaurantSettingsDtoSchema.parse({ disabledMealCardBrands: ['MULTINET'] });
+  const sodexo = paid('MEAL_CARD', { mealCardBrand: 'SODEXO' });
+  const mealCard = { method: 'MEAL_CARD', label: null } as const;
+  expect(pickedPayment(paid('CASH'), mealCard, noMultinet)).toEqual(sodexo);
+  const early = pickedPayment(paid('CASH'), mealCard, null);
+  expect(takenPayment(early, 'PICKUP', noMultinet)).toEqual(sodexo);
 });
 
 test('the current payment is always in the list', () => {

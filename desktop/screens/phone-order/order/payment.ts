@@ -2,12 +2,18 @@ import { nextMealCardBrand } from '@core/orders/payment-details';
 import type { OrderDto } from '@shared/domain/orders/order';
 import {
   choiceKey,
+  enabledMealCardBrands,
   type PaymentChoice,
   type PaymentSwitches,
   paymentChoices,
   paymentMethodsFor,
 } from '@shared/domain/payments/payment-choices';
-import type { FulfilmentType, MealCardBrand, PaymentMethod } from '@shared/domain/vocabulary/enumerations';
+import {
+  type FulfilmentType,
+  MEAL_CARD_BRANDS,
+  type MealCardBrand,
+  type PaymentMethod,
+} from '@shared/domain/vocabulary/enumerations';
 
 export type Payment = {
   method: PaymentMethod;
@@ -19,9 +25,10 @@ export type Payment = {
 export const pickedPayment = (
   { mealCardBrand }: Payment,
   { method, label }: Pick<PaymentChoice, 'method' | 'label'>,
+  switches: PaymentSwitches,
 ): Payment => ({
   method,
-  mealCardBrand: nextMealCardBrand(method, mealCardBrand),
+  mealCardBrand: nextMealCardBrand(method, mealCardBrand, switches),
   label: method === 'OTHER' ? label : null,
 });
 
@@ -46,10 +53,12 @@ export function takenPayment(
   switches: PaymentSwitches,
 ): Payment {
   const choices = paymentChoices(paymentMethodsFor(fulfilment), switches, 'order');
-  const [first] = choices;
-  return !first || choices.some(({ key }) => key === keyOf(current))
-    ? current
-    : pickedPayment(current, first);
+  const choice = choices.find(({ key }) => key === keyOf(current)) ?? choices[0];
+  const brand = current.mealCardBrand;
+  const isBrandTaken = brand && enabledMealCardBrands(MEAL_CARD_BRANDS, switches).includes(brand);
+  return choice
+    ? pickedPayment({ ...current, mealCardBrand: isBrandTaken ? brand : null }, choice, switches)
+    : current;
 }
 
 // A card is read either at the door or in the shop.
@@ -60,6 +69,7 @@ type PaidOrder = { payment: Payment; settings: PaymentSwitches; edited: OrderDto
 
 // When the order is delivered instead of picked up, or the other way round.
 export function paymentFor({ payment, settings, edited }: PaidOrder, fulfilment: FulfilmentType): Payment {
-  if (!isFitting(payment, fulfilment)) return pickedPayment(payment, { method: 'CASH', label: null });
+  if (!isFitting(payment, fulfilment))
+    return pickedPayment(payment, { method: 'CASH', label: null }, settings);
   return edited ? payment : takenPayment(payment, fulfilment, settings);
 }

@@ -2,6 +2,7 @@ import type { TenderDraft } from '@core/orders/tenders';
 import { registerTenders } from '@core/tables/closing-parts';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { InvalidFieldsContext, useInvalidField } from '@screens/kit/form';
@@ -76,8 +77,9 @@ function SaleChip({ sale: { status, amountKurus, receiptNo } }: { sale: FiscalSa
 
 // Once for each sale, however often it is read: staff may have changed the payments since.
 function useTakeOver(sale: FiscalSaleDto | null, onPaid: FiscalRowProps['onPaid']) {
+  const settings = useRestaurantSettings();
   const takenSaleId = useRef<string | null>(null);
-  const take = useEffectEvent(({ payments }: FiscalSaleDto) => onPaid(registerTenders(payments)));
+  const take = useEffectEvent(({ payments }: FiscalSaleDto) => onPaid(registerTenders(payments, settings)));
   useEffect(() => {
     if (sale?.status !== 'PAID' || sale.payments.length === 0 || sale.id === takenSaleId.current) return;
     takenSaleId.current = sale.id;

@@ -1,4 +1,4 @@
-import { DEFAULT_MEAL_CARD_BRAND } from '@core/orders/payment-details';
+import { mealCardBrandOr } from '@core/orders/payment-details';
 import { changeDue, type TenderDraft, withTenderMethod } from '@core/orders/tenders';
 import { remainingKurus } from '@core/tables/closing-parts';
 import { formatMoney } from '@screens/base/format';
@@ -105,11 +105,11 @@ function PartRow({ part, onChange, onRemove }: PartRowProps) {
   const { t } = useTranslation();
   const settings = useRestaurantSettings();
   const choices = paymentChoices(TABLE_PAYMENT_METHODS, settings, 'table', part);
-  const brand = part.mealCardBrand ?? DEFAULT_MEAL_CARD_BRAND;
+  const brand = mealCardBrandOr(part.mealCardBrand, settings);
 
   function pick(key: string) {
     const { method, label } = choiceFromKey(key, choices);
-    onChange({ ...withTenderMethod(part, method), label });
+    onChange({ ...withTenderMethod(part, method, settings), label });
   }
 
   return (

@@ -1,5 +1,5 @@
 import { SERVER_ERROR_KEY } from '@core/error-key';
-import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
+import { mealCardBrandPatch, nextMealCardBrand, paymentLabelPatch } from '@core/orders/payment-details';
 import { toSplitLines } from '@core/orders/split-bill';
 import { toTenderPart } from '@core/orders/tenders';
 import { otherBills } from '@core/tables/board-tables';
@@ -150,9 +150,11 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
       await readings.serve(tableId, async () => {
         const bill = await billToClose(tableId);
         if (!bill) return;
-        const [choice] = paymentChoices(TABLE_PAYMENT_METHODS, desk.house()?.settings ?? null, 'table');
+        const settings = desk.house()?.settings ?? null;
+        const [choice] = paymentChoices(TABLE_PAYMENT_METHODS, settings, 'table');
         const { method = 'CASH', label = null } = choice ?? {};
-        const part = { method, label, amountKurus: bill.grandTotalKurus, mealCardBrand: null };
+        const mealCardBrand = nextMealCardBrand(method, null, settings);
+        const part = { method, label, amountKurus: bill.grandTotalKurus, mealCardBrand };
         const { discountKurus } = bill;
         desk.change({
           dialog: { kind: 'close', parts: [part], discountKurus, tenderedKurus: 0, waivesCharges: false },

@@ -237,7 +237,7 @@ export class Hands {
   async inviteGuests(table: string) {
     await this.sitDown(table);
     await this.press('Fiyat Güncelle');
-    const total = await this.dialog.getByRole('status').innerText();
+    const total = await this.page.locator('dt:text-is("Toplam") + dd').innerText();
     await this.dialog.getByRole('textbox', { name: 'İndirim' }).fill(total.replace(/[^\d,]/g, ''));
     await this.press('Uygula', this.dialog);
     await this.dialog.waitFor({ state: 'detached' });

@@ -7,6 +7,7 @@ import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
 import { Segmented } from '@screens/kit/segmented';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { manualSurchargeKurus } from '@shared/records/tables/table-charges';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { SheetDialog, TableService } from '../../service/table-service';
@@ -21,9 +22,12 @@ type PriceDialogProps = {
 export function PriceDialog({ service, dialog: { mode, amountKurus }, bill }: PriceDialogProps) {
   const { t } = useTranslation();
   const isPending = useStore(service.store, (state) => state.isPending);
-  const { itemsTotalKurus } = bill;
+  const { itemsTotalKurus, surchargeKurus, tableCharges } = bill;
   const isDiscount = mode === 'discount';
-  const totalKurus = isDiscount ? Math.max(0, itemsTotalKurus - amountKurus) : itemsTotalKurus + amountKurus;
+  const isTooHigh = isDiscount && amountKurus > itemsTotalKurus;
+  const itemsKurus = isDiscount ? Math.max(0, itemsTotalKurus - amountKurus) : itemsTotalKurus + amountKurus;
+  // Cover and service stay as they are.
+  const chargesKurus = surchargeKurus - manualSurchargeKurus(surchargeKurus, tableCharges);
   const labels = { discount: t('order.settings.discount'), surcharge: t('order.totals.surcharge') };
   return (
     <Modal title={t('tables.priceTitle')} onClose={service.closeDialog}>
@@ -37,7 +41,7 @@ export function PriceDialog({ service, dialog: { mode, amountKurus }, bill }: Pr
           value={mode}
           onChange={(next) => service.changeDialog('price', { mode: next })}
         />
-        <Field label={labels[mode]}>
+        <Field label={labels[mode]} error={isTooHigh && t('orders.invalid_totals')}>
           <MoneyInput
             autoFocus
             valueKurus={amountKurus}
@@ -47,13 +51,11 @@ export function PriceDialog({ service, dialog: { mode, amountKurus }, bill }: Pr
         <Hint>{t('tables.priceHint')}</Hint>
         <p className="flex items-baseline justify-between">
           {t('order.totals.grand')}
-          <output className="text-2xl font-semibold">{formatMoney(totalKurus)}</output>
+          <output className="text-2xl font-semibold">{formatMoney(itemsKurus + chargesKurus)}</output>
         </p>
         <ActionRow>
           <CancelButton onClick={service.closeDialog} />
-          <SubmitButton disabled={isPending || (isDiscount && amountKurus > itemsTotalKurus)}>
-            {t('tables.applyPrice')}
-          </SubmitButton>
+          <SubmitButton disabled={isPending || isTooHigh}>{t('tables.applyPrice')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

@@ -33,20 +33,19 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
   // Whatever isn't done is told.
   async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<Outcome> {
     let newest = bill;
-    if (unsure.has(tableId)) {
+    // The cloud is asked by table, and others may sit there by now. A line is of one bill only.
+    if (unsure.has(tableId) || !call.startsWith('items/')) {
       const now = await readOrder(bill.id);
       if (!now.ok) {
-        desk.tellError(now.errorKey);
-        return 'lost';
+        desk.tellError(now.errorKey, tableId);
+        return unsure.has(tableId) ? 'lost' : 'refused';
       }
-      unsure.delete(tableId);
       newest = now.data;
       readings.takeBill(newest);
-      if (isDone(newest)) return 'done';
+      if (unsure.delete(tableId) && isDone(newest)) return 'done';
     }
-    // The cloud is asked by table, and others may sit there by now.
     if (!isOpenAt(tableId, newest)) {
-      desk.tellError('tables.not_open');
+      desk.tellError('tables.not_open', tableId);
       return 'refused';
     }
     const answer = await apiRequest('POST', tablePath(tableId, call), body);
@@ -63,7 +62,7 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
       if (now.ok && isDone(now.data)) return 'done';
       unsure.add(tableId);
     }
-    desk.tellError(answer.errorKey);
+    desk.tellError(answer.errorKey, tableId);
     return isLost ? 'lost' : 'refused';
   }
 
@@ -114,7 +113,7 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
       await readings.serve(shown.tableId, async () => {
         const answer = await sendCloud('POST', path, undefined, orderDtoSchema);
         if (answer.ok) readings.takeBill(answer.data);
-        else desk.tellError(answer.errorKey);
+        else desk.tellError(answer.errorKey, shown.tableId);
         await readings.loadChanged();
       });
     },

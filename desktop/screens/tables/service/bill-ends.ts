@@ -72,10 +72,10 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
       // It may have ended the bill of the guests before: then this press is still to be done.
       const isSameBill = lost.get(tableId)?.bill.id === orderId;
       const ended = await finishLost(tableId);
-      if (!ended.ok) return desk.tellError(ended.errorKey);
+      if (!ended.ok) return desk.tellError(ended.errorKey, tableId);
       if (ended.data && isSameBill) return readings.loadChanged();
       const bill = shownBill(state())?.bill ?? (await readings.loadBill());
-      if (!bill) return desk.tellError(state().billErrorKey ?? SERVER_ERROR_KEY);
+      if (!bill) return desk.tellError(state().billErrorKey ?? SERVER_ERROR_KEY, tableId);
       const change = await prepare(bill, tableId);
       if (!change) return;
       const ending = { tableId, bill, news, isDone: change.isDone };
@@ -94,7 +94,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
     const bill = await readings.loadBill();
     if (!desk.isOnShow(tableId)) return null;
     if (bill && isOpenAt(tableId, bill)) return bill;
-    desk.tellError(bill ? 'tables.not_open' : (state().billErrorKey ?? SERVER_ERROR_KEY));
+    desk.tellError(bill ? 'tables.not_open' : (state().billErrorKey ?? SERVER_ERROR_KEY), tableId);
     await readings.loadBoard();
     return null;
   }
@@ -170,7 +170,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
         if (!bill || dialog?.kind !== 'close') return null;
         const paidKurus = dialog.parts.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
         if (paidKurus !== closingPrice(bill, dialog).dueKurus) {
-          desk.tellError('tables.tender_mismatch');
+          desk.tellError('tables.tender_mismatch', tableId);
           return null;
         }
         const body = closingInput(dialog, desk.house()?.isOwner ?? false);

@@ -68,8 +68,8 @@ export function createTableService(): TableService {
       menu.price();
       const at = { tableId, tableName: table.name, areaName };
       const { openOrder } = table;
-      if (!openOrder) return desk.showSheet({ entry: { kind: 'open', ...at }, table: null });
-      desk.showSheet({ entry: { kind: 'round', orderId: openOrder.id, ...at }, table });
+      if (!openOrder) return desk.showSheet({ kind: 'open', ...at }, null);
+      desk.showSheet({ kind: 'round', orderId: openOrder.id, ...at }, table);
       readings.loadBill();
     },
 

@@ -13,11 +13,13 @@ const LOOKS = 20;
 // Those of one round. Without a `paper`: all of them.
 const dueSchema = z.object({
   orderId: z.string(),
+  // Where it was sent from.
+  tableId: z.string().default(''),
   lineIds: z.array(z.string()),
   paper: z.enum(['receipt', 'ticket']).optional(),
 });
 type Due = z.infer<typeof dueSchema>;
-type Round = Omit<Due, 'paper'>;
+type Ticket = Pick<Due, 'orderId' | 'lineIds'>;
 
 const isSame = (one: Due, other: Due) =>
   one.orderId === other.orderId && one.paper === other.paper && one.lineIds.join() === other.lineIds.join();
@@ -37,12 +39,12 @@ export function createRoundPapers(desk: TableDesk) {
     const left = await printDue(desk, due).catch(() => [due]);
     inHand.splice(inHand.indexOf(due), 1);
     storeDue([...readDue().filter((each) => !isSame(each, due)), ...left]);
-    if (left.length > 0 && !isRetry) desk.tellError('tables.papersFailed');
+    if (left.length > 0 && !isRetry) desk.tellError('tables.papersFailed', due.tableId);
     for (const each of left) print(each, true);
   }
 
   return {
-    owe: (round: Round) => storeDue([...readDue(), round]),
+    owe: (round: Omit<Due, 'paper'>) => storeDue([...readDue(), round]),
     printDue() {
       for (const due of readDue()) {
         if (!inHand.some((each) => isSame(each, due))) print(due);
@@ -53,7 +55,7 @@ export function createRoundPapers(desk: TableDesk) {
 
 // The receipt of the whole bill, and the round's own lines for the kitchen. Both print from the service's copy of the bill.
 // Answers what the service couldn't store.
-async function printDue(desk: TableDesk, { orderId, lineIds, paper }: Due): Promise<Due[]> {
+async function printDue(desk: TableDesk, { orderId, tableId, lineIds, paper }: Due): Promise<Due[]> {
   let held = await heldLines(orderId, lineIds);
   for (let look = 0; held.length < lineIds.length && look < LOOKS; look += 1) {
     // The service hears the answer too.
@@ -63,16 +65,16 @@ async function printDue(desk: TableDesk, { orderId, lineIds, paper }: Due): Prom
     await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
   }
   const elsewhere = held.length < lineIds.length ? await linesElsewhere(orderId, lineIds) : [];
-  const rounds = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
-  const [first] = rounds;
+  const tickets = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
+  const [first] = tickets;
   // Without a list the kitchen would get the whole bill.
   if (!first) {
-    desk.tellError('home.orders.reprintFailed');
+    desk.tellError('home.orders.reprintFailed', tableId);
     return [];
   }
   const papers: Due[] = [
-    { ...first, paper: 'receipt' },
-    ...rounds.map((round) => ({ ...round, paper: 'ticket' as const })),
+    { ...first, tableId, paper: 'receipt' },
+    ...tickets.map((ticket) => ({ ...ticket, tableId, paper: 'ticket' as const })),
   ];
   const asked = papers.filter((each) => !paper || each.paper === paper);
   const answers = await Promise.allSettled(asked.map(printPaper));
@@ -91,7 +93,7 @@ async function heldLines(orderId: string, lineIds: readonly string[]): Promise<s
 }
 
 // Another till was quick to merge or split the bill, and this computer may not have heard yet where they are.
-async function linesElsewhere(orderId: string, lineIds: readonly string[]): Promise<Round[]> {
+async function linesElsewhere(orderId: string, lineIds: readonly string[]): Promise<Ticket[]> {
   await bridge.orders.refresh();
   const today = await bridge.orders.listToday();
   return today.flatMap(({ order }) => {

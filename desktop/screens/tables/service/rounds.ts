@@ -61,7 +61,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     const gone = idsOf(sent.lines);
     const lines = desk.draftOf(tableId)?.lines ?? [];
     const isOpening = sent.linesBefore === null;
-    papers.owe({ orderId: order.id, lineIds: [...lineIds] });
+    papers.owe({ orderId: order.id, tableId, lineIds: [...lineIds] });
     desk.changeDraft(tableId, {
       lines: lines.filter(({ id }) => !gone.includes(id)),
       sent: null,
@@ -150,7 +150,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
       return order;
     }
     const found = isUnanswered(answer) ? await lookFor(tableId, sent) : null;
-    if (found?.kind !== 'arrived') desk.tellError(answer.errorKey);
+    if (found?.kind !== 'arrived') desk.tellError(answer.errorKey, tableId);
     if (isOffSaleRefusal(answer.errorKey)) menu.readAgain();
     if (found?.kind === 'unknown') lookAgain(tableId, sent);
     if (!found) desk.changeDraft(tableId, { sent: null });
@@ -164,7 +164,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     const known = [read, state().bill].find((order) => order?.id === orderId);
     const answer = known ? { ok: true as const, data: known } : await readOrder(orderId);
     if (answer.ok && isOpenAt(tableId, answer.data)) return idsOf(answer.data.items);
-    desk.tellError(answer.ok ? 'tables.not_open' : answer.errorKey);
+    desk.tellError(answer.ok ? 'tables.not_open' : answer.errorKey, tableId);
     if (answer.ok) await readings.loadBoard();
     return null;
   }
@@ -181,7 +181,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     const earlier = desk.draftOf(tableId)?.sent;
     const found = earlier ? await lookFor(tableId, earlier) : null;
     if (found?.kind === 'unknown') {
-      desk.tellError(found.errorKey);
+      desk.tellError(found.errorKey, tableId);
       return null;
     }
     const order = found?.order ?? null;

@@ -1,9 +1,10 @@
 import { afterRecovery } from '@screens/base/lasting-storage';
 import type { OrderDto } from '@shared/domain/orders/order';
+import type { BoardTable } from '@shared/records/tables/tables-board';
 import { createStore } from 'zustand';
 import { DUE_PAPERS_STORAGE_KEY } from './round-papers';
 import { readDrafts, recentDrafts, storeDrafts, TABLE_DRAFTS_STORAGE_KEY, withDraft } from './table-drafts';
-import type { TableDraft, TableNews, TableServiceState, TablesHouse } from './table-service';
+import type { SheetEntry, TableDraft, TableNews, TableServiceState, TablesHouse } from './table-service';
 
 const NO_SHEET = {
   entry: null,
@@ -49,6 +50,10 @@ export function createTableDesk() {
   const pending = new Set<string>();
   const adjusting = new Map<string, Promise<unknown>>();
 
+  const names = new Map<string, string>();
+  const nameElsewhere = (tableId: string | null) =>
+    desk.isOnShow(tableId ?? '') ? null : (names.get(tableId ?? '') ?? null);
+
   function showWhoIsServed() {
     const tableId = state().entry?.tableId ?? '';
     const isPending = pending.has(tableId);
@@ -66,10 +71,11 @@ export function createTableDesk() {
     state,
     change,
 
-    // Null once the screen has closed: then nobody is there to be told.
+    // That of the last screen once it has closed: whoever pressed there still hears of a failure.
     house: () => house?.() ?? null,
-    tell: (news: TableNews, { dailyNumber }: OrderDto) => house?.().tell(news, dailyNumber),
-    tellError: (errorKey: string) => house?.().tellError(errorKey),
+    tell: (news: TableNews, { dailyNumber, tableId }: OrderDto) =>
+      house?.().tell(news, dailyNumber, nameElsewhere(tableId)),
+    tellError: (errorKey: string, tableId: string) => house?.().tellError(errorKey, nameElsewhere(tableId)),
 
     open(next: () => TablesHouse): () => void {
       house = next;
@@ -78,9 +84,7 @@ export function createTableDesk() {
       desk.onceRecovered(() => storeDrafts(state().drafts));
       return () => {
         // The next screen may have opened already.
-        if (house !== next) return;
-        house = null;
-        change(START);
+        if (house === next) change(START);
       };
     },
 
@@ -133,10 +137,11 @@ export function createTableDesk() {
       return storeDrafts(drafts);
     },
 
-    showSheet(sheet: Pick<TableServiceState, 'entry' | 'table'>) {
-      const draft = desk.draftOf(sheet.entry?.tableId ?? '');
-      const orderNote = (sheet.entry?.kind === 'open' && draft?.note) || '';
-      change({ ...NO_SHEET, ...sheet, ...shownDraft(draft), orderNote });
+    showSheet(entry: SheetEntry, table: BoardTable | null) {
+      names.set(entry.tableId, entry.tableName);
+      const draft = desk.draftOf(entry.tableId);
+      const orderNote = (entry.kind === 'open' && draft?.note) || '';
+      change({ ...NO_SHEET, entry, table, ...shownDraft(draft), orderNote });
       showWhoIsServed();
     },
     leaveSheet: () => change(NO_SHEET),

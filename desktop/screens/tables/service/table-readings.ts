@@ -76,7 +76,7 @@ export function createTableReadings(desk: TableDesk) {
       if (cart.length === 0 || !table?.active) return change(gone);
       // What is being typed can still be sent, for whoever sits there now.
       change({ ...gone, billErrorKey: null, entry: { kind: 'open', tableId, tableName, areaName } });
-      return desk.tellError('tables.not_open');
+      return desk.tellError('tables.not_open', tableId);
     }
     const isAnother = entry.kind === 'open' || entry.orderId !== openOrder.id;
     // Our own opening, whose answer is still on its way.

@@ -76,6 +76,14 @@ const sent = () =>
       ? [[String(path).replace(/^\/tables\/[^/]+/, ''), body]]
       : [],
   );
+// The next change doesn't arrive, and nothing can be asked after it.
+function cutOff() {
+  answer = (call) => {
+    if (!call.startsWith('POST')) return;
+    answer = () => LOST;
+    return LOST;
+  };
+}
 const printed = () =>
   service.asked.filter(({ channel }) => channel.startsWith('orders:print')).map(({ args }) => args);
 
@@ -104,8 +112,8 @@ async function openTables() {
     settings: restaurantSettingsDtoSchema.parse({}),
     requests,
     reloadRequests: async () => void told.push('requests read'),
-    tell: (news) => void told.push(news),
-    tellError: (errorKey) => void told.push(errorKey),
+    tell: (news, _, table) => void told.push(table ? `${table}: ${news}` : news),
+    tellError: (errorKey, table) => void told.push(table ? `${table}: ${errorKey}` : errorKey),
   });
   close = tables.open(house);
   await vi.waitFor(() => expect(tables.store.getState().isMenuRead).toBe(true));
@@ -220,6 +228,24 @@ test('lines on their way stay as they are, and new ones stay when those have lef
 
   expect(state().drafts.get(T1)?.lines).toMatchObject([{ note: 'kaymaklı' }]);
   expect(sent()).toEqual([['/rounds', { items: [{ productId: id('d2'), qty: 1, modifiers: [] }] }]]);
+});
+
+test.each([
+  { name: 'the next table', leave: (tables: TableService) => tables.selectTable(T2, 'Bahçe') },
+  { name: 'another screen', leave: () => close() },
+])('who has gone on to $name hears which round was refused', async ({ leave }) => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  let arrive = (_: ServerResult) => {};
+  answer = (call) => (call.endsWith('/rounds') ? new Promise((resolve) => (arrive = resolve)) : undefined);
+  const sending = tables.confirmEntry();
+  await vi.waitFor(() => expect(sent()).toHaveLength(1));
+  leave(tables);
+  arrive(refused('orders.item_unavailable'));
+  await sending;
+  expect(told).toEqual(['B-1: orders.item_unavailable']);
 });
 
 test('what is taken off while a slow bill is read before its round is not sent', async () => {
@@ -480,7 +506,7 @@ test.each([
   const { tables, state, sitDown } = await openTables();
   await sitDown(T1);
   deed.begin(tables);
-  answer = () => LOST;
+  cutOff();
   await deed.press(tables);
   // Others sit there by now, and the board hasn't been read yet.
   bills = [{ ...bills[0]!, status: 'CANCELLED', ...deed.ending }, bills[1]!, aBill('03', T1)];
@@ -500,7 +526,7 @@ test("a press for new guests does its work, and tells what became of the last on
     return tables.confirmVoid();
   };
   await sitDown(T1);
-  answer = () => LOST;
+  cutOff();
   await giveUp();
   bills = [{ ...bills[0]!, status: 'CANCELLED', cancelReason: 'misafir kalktı' }, aBill('02', T1)];
   answer = (call) => (call.endsWith('/cancel') ? ok(null) : undefined);
@@ -511,15 +537,22 @@ test("a press for new guests does its work, and tells what became of the last on
   expect(sent()).toHaveLength(2);
 });
 
-test('nothing is done to whoever sits at the table after the bill on show', async () => {
+test.each([
+  {
+    name: 'a discount',
+    press: (tables: TableService) => {
+      tables.beginPrice();
+      tables.changeDialog('price', { amountKurus: 5000 });
+      return tables.applyPrice();
+    },
+  },
+  { name: 'another table', press: (tables: TableService) => tables.moveTo(T3) },
+])('$name is for the guests on show, not for whoever sits there by now', async ({ press }) => {
   bills = [aBill('01', T1)];
-  const { tables, state } = await openTables();
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
   bills = [aBill('01', T1, { status: 'COMPLETED' }), aBill('02', T1)];
-  tables.selectTable(T1, 'Bahçe');
-  await tables.loadBill();
-  tables.beginPrice();
-  tables.changeDialog('price', { amountKurus: 5000 });
-  await tables.applyPrice();
+  await press(tables);
   expect([told, sent()]).toEqual([['tables.not_open'], []]);
   expect(state().entry).toMatchObject({ orderId: id('02') });
 });

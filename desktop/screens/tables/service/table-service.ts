@@ -104,8 +104,9 @@ export type TablesHouse = {
   // What guests wait for, and the way to read it again.
   requests: readonly TableRequestDto[];
   reloadRequests: () => Promise<unknown>;
-  tell: (news: TableNews, billNumber: number) => void;
-  tellError: (errorKey: string) => void;
+  // `table` names the one that it is about, where staff have gone on elsewhere.
+  tell: (news: TableNews, billNumber: number, table: string | null) => void;
+  tellError: (errorKey: string, table: string | null) => void;
 };
 
 // Everything that the tables screen does. It draws nothing: board, sheet and dialogs show its state and call it.

@@ -21,9 +21,11 @@ export function useTableService({ requests, reloadRequests, showToast }: Given):
     settings: useRestaurantSettings(),
     requests,
     reloadRequests,
-    tell: (news, number) => showToast(t(`tables.${news}`, { number })),
-    tellError: (errorKey) => showToast(errorText(errorKey), 'err'),
+    tell: (news, number, table) => showToast(about(table, t(`tables.${news}`, { number }))),
+    tellError: (errorKey, table) => showToast(about(table, errorText(errorKey)), 'err'),
   });
   useEffect(() => service.open(() => house.current), [house]);
   return service;
 }
+
+const about = (table: string | null, text: string) => (table ? `${table}: ${text}` : text);

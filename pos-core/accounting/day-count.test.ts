@@ -1,6 +1,13 @@
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { expect, test } from 'vitest';
-import { closeInput, dayCount, dayFigures, isClosedWith, type TypedCount } from './day-count';
+import {
+  closeInput,
+  dayCount,
+  dayFigures,
+  doubledHandover,
+  isClosedWith,
+  type TypedCount,
+} from './day-count';
 
 const day: DayCloseDto = {
   businessDate: '2026-12-22',
@@ -91,4 +98,25 @@ test('a day is recognised as closed with what was sent, and only with that', () 
     expect(isClosedWith(closed, closeInput('2026-12-22', dayCount(closed, typed))!)).toBe(false);
   }
   expect(closeInput('2026-12-22', dayCount(day, { cashKurus: 1 }))).toBeNull();
+});
+
+test('of the same cash that two tills took in, both give back the same handover', () => {
+  const handover = (id: string, amountKurus = 20_000) => {
+    return {
+      id,
+      courierId: 'emre',
+      amountKurus,
+      note: null,
+      receivedByName: null,
+      createdAt: counted.countedAt,
+    };
+  };
+  const input = { courierId: 'emre', amountKurus: 20_000 };
+  const seen = handover('seen');
+  const shown = { ...day, handovers: [seen] };
+  const [own, other] = [handover('a'), handover('b')];
+  expect(doubledHandover({ ...day, handovers: [seen, own, other] }, shown, input)?.later).toBe(other);
+  expect(doubledHandover({ ...day, handovers: [seen, own] }, shown, input)).toBeNull();
+  // Whoever took in another amount later hears of it alone.
+  expect(doubledHandover({ ...day, handovers: [seen, own, handover('b', 10)] }, shown, input)).toBeNull();
 });

@@ -1,4 +1,8 @@
-import type { DayCloseDto, DayCloseInput } from '@shared/records/accounting/day-close';
+import type {
+  CourierCashHandoverDto,
+  DayCloseDto,
+  DayCloseInput,
+} from '@shared/records/accounting/day-close';
 import {
   type DayCloseCount,
   dayCloseLines,
@@ -77,6 +81,35 @@ export function cashLeftWith({ expected, handovers }: DayCloseDto, courierId: st
   const courier = expected.couriers.find((each) => each.courierId === courierId);
   return (courier?.cashKurus ?? 0) - (handedCashByCourier(handovers).get(courierId) ?? 0);
 }
+
+type Handover = Pick<CourierCashHandoverDto, 'courierId' | 'amountKurus'>;
+
+const handoversOf = ({ handovers }: DayCloseDto, courierId: string) =>
+  handovers.filter((each) => each.courierId === courierId);
+
+// Whether staff who take in a courier's cash have seen what it rests on. What customers have paid him since changes nothing
+// for those who take in a part.
+export function isHandoverAsShown(
+  now: DayCloseDto,
+  shown: DayCloseDto,
+  { courierId, amountKurus }: Handover,
+): boolean {
+  const leftKurus = cashLeftWith(shown, courierId);
+  const isTaken = handoversOf(now, courierId).length !== handoversOf(shown, courierId).length;
+  return !isTaken && (amountKurus !== leftKurus || cashLeftWith(now, courierId) === leftKurus);
+}
+
+// Two tills may take in the same cash in the same moment: the later of both handovers, and the one before it that staff
+// haven't seen. Both tills name the same one as the later.
+export function doubledHandover(now: DayCloseDto, shown: DayCloseDto, { courierId, amountKurus }: Handover) {
+  const seen = new Set(shown.handovers.map(({ id }) => id));
+  const unseen = handoversOf(now, courierId).filter(({ id }) => !seen.has(id));
+  const own = unseen.findLastIndex((each) => each.amountKurus === amountKurus);
+  const [later, earlier] = [unseen[own], unseen[own - 1]];
+  return later && earlier ? { later, earlier } : null;
+}
+
+export type DoubledHandover = NonNullable<ReturnType<typeof doubledHandover>>;
 
 // Null until the till's cash and cards are counted.
 export function closeInput(businessDate: string, count: DayCount): DayCloseInput | null {

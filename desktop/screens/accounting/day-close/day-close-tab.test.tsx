@@ -7,10 +7,15 @@ import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testi
 import { useEffect } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { DayCloseTab } from './day-close-tab';
+import { dayCounts } from './day-counts';
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  dayCounts.setState(dayCounts.getInitialState());
+});
 
 const TODAY = '2026-12-22';
+const TOMORROW = '2026-12-23';
 const EMRE = '019b3f60-5a00-7a10-8c00-0000000000d1';
 const owner = { id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' } as const;
 
@@ -36,7 +41,8 @@ const LOST: ServerResult = { ok: false, status: 0, body: null };
 async function open({ isOwner = true } = {}) {
   const days = { [TODAY]: aDay(TODAY, 50_000), '2026-12-21': aDay('2026-12-21', 11_100) };
   const today = days[TODAY]!;
-  const line = { losesAnswers: false, isDown: false };
+  // `before` is what another till does while cash is on its way to the cloud.
+  const line = { losesAnswers: false, isDown: false, before: () => {} };
   const told: string[] = [];
   const answer = (body: object): ServerResult => (line.isDown ? LOST : { ok: true, status: 200, body });
   const changed = () => (line.losesAnswers ? LOST : answer(structuredClone(today)));
@@ -66,6 +72,7 @@ async function open({ isOwner = true } = {}) {
         return changed();
       },
       'POST /day-close/handovers': (body) => {
+        line.before();
         const { courierId, amountKurus } = body as { courierId: string; amountKurus: number };
         const id = `h${today.handovers.length}`;
         const createdAt = new Date().toISOString();
@@ -73,21 +80,39 @@ async function open({ isOwner = true } = {}) {
         if (line.losesAnswers) line.isDown = true;
         return changed();
       },
+      'DELETE /day-close/handovers/h1': () => {
+        today.handovers = today.handovers.filter(({ id }) => id !== 'h1');
+        return changed();
+      },
     }),
   });
-  function Screen({ reloadKey }: { reloadKey: number }) {
+  function Screen({ reloadKey, todayDate }: { reloadKey: number; todayDate: string }) {
     const presses = usePress();
     const { toast } = presses;
     useEffect(() => {
       if (toast) told.push(toast.message);
     }, [toast]);
-    return <DayCloseTab todayDate={TODAY} isOwner={isOwner} reloadKey={reloadKey} presses={presses} />;
+    return <DayCloseTab todayDate={todayDate} isOwner={isOwner} reloadKey={reloadKey} presses={presses} />;
   }
-  const tab = (reloadKey: number) => <Screen reloadKey={reloadKey} />;
-  const { rerender } = await act(async () => render(tab(0)));
+  const tab = (reloadKey = 0, todayDate = TODAY) => <Screen reloadKey={reloadKey} todayDate={todayDate} />;
+  const { rerender } = await act(async () => render(tab()));
+  // Staff take a call, or look at the expenses.
+  async function comeBack(todayDate?: string) {
+    cleanup();
+    await act(async () => render(tab(0, todayDate)));
+  }
   // Until the new figures have been on screen for a moment.
   const isRefused = () => waitFor(() => expect(told.at(-1)).toMatch(/^Rakamlar bu arada değişti/));
-  return { today, line, told, isRefused, close, refresh: () => act(async () => rerender(tab(1))) };
+  return {
+    today,
+    line,
+    told,
+    isRefused,
+    close,
+    comeBack,
+    refresh: () => act(async () => rerender(tab(1))),
+    sleep: () => act(async () => rerender(tab(0, TOMORROW))),
+  };
 }
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
@@ -120,6 +145,32 @@ test("the evening's count outlives a refresh and another day, and closes with th
   await press('Günü Kapat');
   expect(today.saved).toMatchObject({ openingCashKurus: 47_000, cashKurus: 88_000, cardKurus: 0 });
   expect(told).toEqual(['Gün sonu kaydedildi']);
+});
+
+test('the day that staff are closing, and what they have counted, outlive a look at another screen', async () => {
+  const { comeBack } = await open();
+  await press('Önceki');
+  await comeBack();
+  expect(field('Sabah kasada sayılan').value).toBe('111,00');
+  await press('Sonraki');
+  type('Kasadaki nakit', '880');
+  type('Kasa POS toplamı', '0');
+  await comeBack();
+  expect(field('Kasadaki nakit').value).toBe('880,00');
+  await press('Günü Kapat');
+  await comeBack(TOMORROW);
+  expect(screen.getByText('23 Aralık 2026')).toBeTruthy();
+});
+
+test("the next morning's count doesn't replace that of a day that was left open", async () => {
+  const { sleep } = await open();
+  type('Kasadaki nakit', '880');
+  await sleep();
+  expect(field('Sabah kasada sayılan').disabled).toBe(true);
+  expect(field('Kasadaki nakit').value).toBe('880,00');
+  await press('Önceki');
+  await press('Sonraki');
+  expect(field('Sabah kasada sayılan').disabled).toBe(false);
 });
 
 test('the count is compared with what was sold until then', async () => {
@@ -231,6 +282,37 @@ test('cash that another till has taken in meanwhile is not offered again', async
   await isRefused();
   await press('₺60,00 teslim al');
   expect(today.handovers.map(({ amountKurus }) => amountKurus)).toEqual([20_000, 4_000, 6_000]);
+});
+
+test('cash that two tills take in in the same moment is told, and can be given back', async () => {
+  const { today, line, told } = await open();
+  await press('Emre — nakit teslim al');
+  const handover = { id: 'h0', courierId: EMRE, amountKurus: 30_000, note: null, receivedByName: 'Ece' };
+  const elsewhere = { ...handover, createdAt: countedAt };
+  line.before = () => void today.handovers.push(elsewhere);
+  await press('₺300,00 teslim al');
+  expect(today.handovers).toHaveLength(2);
+  expect(screen.getByRole('dialog', { name: '₺300,00 teslim alındı' }).textContent).toContain('(Ece)');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await press('Teslimi geri al');
+  expect(today.handovers).toEqual([elsewhere]);
+  expect(told).toEqual(['Teslim geri alındı']);
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+test('a part of the cash is taken in although the courier has brought another order since', async () => {
+  const { today, told } = await open();
+  await press('Emre — nakit teslim al');
+  type('Teslim alınacak tutar', '100');
+  today.expected.couriers[0]!.cashKurus += 20_000;
+  await press('₺100,00 teslim al');
+  expect(told).toEqual(['₺100,00 teslim alındı']);
+});
+
+test('Enter in the amount books nothing', async () => {
+  await open();
+  await press('Emre — nakit teslim al');
+  expect(fireEvent.keyDown(field('Teslim alınacak tutar'), { key: 'Enter' })).toBe(false);
 });
 
 test('a day that can not be read shows neither the former figures nor a button to save', async () => {

@@ -4,6 +4,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Form } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
@@ -11,12 +12,13 @@ import { PeriodPicker } from '@screens/kit/period/period-picker';
 import type { usePress } from '@screens/kit/use-press';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
-import { type KeyboardEvent, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AuditPanel } from '../log/audit-panel';
 import { CouriersCard } from './couriers-card';
 import { savedBy } from './day-texts';
 import { HandoverModal } from './handover-modal';
+import { leaveToButton } from './leave-to-button';
 import { OpeningCard } from './opening-card';
 import { SidePanel } from './side-panel';
 import { TillCard } from './till-card';
@@ -75,14 +77,9 @@ function DayState({ day, typed }: { day: DayCloseDto; typed: TypedCount }) {
 
 type DayProps = { open: OpenDay; day: DayCloseDto; canWrite: boolean };
 
-// Staff press Enter after an amount; the day is closed by its button alone.
-function keepOpen(event: KeyboardEvent) {
-  if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault();
-}
-
 function Day({ open, day, canWrite }: DayProps) {
   const { t, i18n } = useTranslation();
-  const { date, typed, type, isWriting, history } = open;
+  const { date, typed, type, isWriting, history, doubled } = open;
   const [courierId, setCourierId] = useState<string | null>(null);
   const courier = day.expected.couriers.find((each) => each.courierId === courierId);
   const count = dayCount(day, typed);
@@ -104,7 +101,7 @@ function Day({ open, day, canWrite }: DayProps) {
     <>
       <Form
         onSubmit={() => open.save(day)}
-        onKeyDown={keepOpen}
+        onKeyDown={leaveToButton}
         className="grid grid-cols-[minmax(0,1fr)_272px] items-start gap-2 xl:grid-cols-[minmax(0,1fr)_380px] xl:gap-3"
       >
         <div className="flex flex-col gap-2 xl:gap-3">
@@ -113,7 +110,7 @@ function Day({ open, day, canWrite }: DayProps) {
             countedKurus={count.openingCashKurus}
             onCount={(openingCashKurus) => type((now) => ({ ...now, openingCashKurus }))}
             differenceKurus={figures.differences.openingKurus}
-            isLocked={!canWrite || day.saved !== null}
+            isLocked={!canWrite || open.isLeftOver || day.saved !== null}
             isWriting={isWriting}
             onSave={() => open.saveOpening(day, count.openingCashKurus)}
           />
@@ -169,6 +166,23 @@ function Day({ open, day, canWrite }: DayProps) {
           }}
           onReceive={(amountKurus) => open.receive(day, courier.courierId, amountKurus)}
           onUndo={open.undo}
+        />
+      )}
+      {doubled && (
+        <ConfirmModal
+          opensByItself
+          danger
+          title={t('dayClose.received', { amount: formatMoney(doubled.later.amountKurus) })}
+          message={t('dayClose.handoverDoubled', {
+            amount: formatMoney(doubled.earlier.amountKurus),
+            name: doubled.earlier.receivedByName ?? '—',
+          })}
+          confirmLabel={t('dayClose.removeHandover')}
+          pending={isWriting}
+          onClose={open.dismissDoubled}
+          onConfirm={async () => {
+            if (await open.undo(doubled.later)) open.dismissDoubled();
+          }}
         />
       )}
       {open.isClosedMeanwhile && day.saved && (

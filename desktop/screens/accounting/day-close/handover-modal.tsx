@@ -10,6 +10,7 @@ import type { CourierCashHandoverDto, DayCloseExpected } from '@shared/records/a
 import { Undo2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { leaveToButton } from './leave-to-button';
 
 type HandoverModalProps = {
   courier: DayCloseExpected['couriers'][number];
@@ -62,7 +63,7 @@ export function HandoverModal({
         />
       </dl>
       {canWrite && (
-        <Form onSubmit={receive} className="grow-0 flex-row items-end gap-2">
+        <Form onSubmit={receive} onKeyDown={leaveToButton} className="grow-0 flex-row items-end gap-2">
           <Field label={t('dayClose.handoverAmountLabel')} className="flex-1">
             <MoneyInput
               key={offeredKurus}

@@ -1,9 +1,11 @@
 import {
-  cashLeftWith,
   closeInput,
+  type DoubledHandover,
   dayCount,
   dayFigures,
+  doubledHandover,
   isClosedWith,
+  isHandoverAsShown,
   type TypedCount,
 } from '@core/accounting/day-count';
 import { monthOf } from '@core/reports/calendar';
@@ -20,7 +22,9 @@ import {
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
+import { useStore } from 'zustand';
 import type { DayCloseTabProps } from './day-close-tab';
+import { type ChosenDay, dayCounts } from './day-counts';
 import {
   closeDay,
   createHandoverDesk,
@@ -37,25 +41,39 @@ const WRITE = 'day close';
 export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps) {
   const { t, i18n } = useTranslation();
   const { send, showToast, showError, isBusy } = presses;
-  const [date, setDate] = useState(todayDate);
-  // At night the day before still goes on, which is known as soon as the settings are.
-  if (date > todayDate) setDate(todayDate);
+  const counts = useStore(dayCounts);
+  const [chosen, choose] = useState<ChosenDay>(counts.open ?? { date: todayDate, chosenOn: todayDate });
+  const { date, chosenOn } = chosen;
 
-  const { data: day, errorKey, refresh, replace } = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
+  const read = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
+  const { data: day, errorKey, refresh, readNewest, replace } = read;
   const history = useCloudRead(`/day-close/history?month=${monthOf(date)}`, historySchema, FRESH);
 
   // Each day keeps what was typed for it, so that staff can look at another one while they count.
-  const [typedFor, setTypedFor] = useState<Readonly<Record<string, TypedCount>>>({});
-  const typed = typedFor[date] ?? NOTHING_TYPED;
+  const typed = counts.typedFor[date] ?? NOTHING_TYPED;
+  const isUntouched = Object.values(typed).every((value) => value === undefined);
+  const changeTyped = (change: (typed: TypedCount) => TypedCount) =>
+    dayCounts.setState(({ typedFor }) => ({
+      typedFor: { ...typedFor, [date]: change(typedFor[date] ?? NOTHING_TYPED) },
+    }));
   function type(change: (typed: TypedCount) => TypedCount) {
     // The restaurant may have gone on selling since the day was read: a count is compared with what should be there now.
-    if (typed === NOTHING_TYPED) refresh();
-    setTypedFor((all) => ({ ...all, [date]: change(all[date] ?? NOTHING_TYPED) }));
+    if (isUntouched) refresh();
+    changeTyped(change);
   }
+
+  // Whoever comes back goes on with the day that they were closing.
+  const isClosed = day && day.saved !== null;
+  const isBegun = !isUntouched || date !== chosenOn;
+  useEffect(() => {
+    if (isClosed !== null) dayCounts.setState({ open: isBegun && !isClosed ? chosen : null });
+  }, [isClosed, isBegun, chosen]);
 
   const [takeIn] = useState(createHandoverDesk);
   // The day that another till had closed when this one wanted to.
   const [closedMeanwhile, setClosedMeanwhile] = useState<string | null>(null);
+  // What another till has taken in of the same courier in the same moment.
+  const [doubled, setDoubled] = useState<DoubledHandover | null>(null);
 
   async function reload() {
     const [failure] = await Promise.all([refresh(), history.refresh()]);
@@ -80,7 +98,9 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
 
   return {
     date,
-    setDate,
+    setDate: (date: string) => choose({ date, chosenOn: todayDate }),
+    // Another day has begun since it was chosen, and the cash that staff count now is that of its morning.
+    isLeftOver: date !== todayDate && chosenOn !== todayDate,
     day,
     errorKey,
     history,
@@ -89,6 +109,8 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
     isWriting: isBusy(WRITE),
     isClosedMeanwhile: closedMeanwhile === date,
     dismissClosedMeanwhile: () => setClosedMeanwhile(null),
+    doubled,
+    dismissDoubled: () => setDoubled(null),
 
     saveOpening: async (shown: DayCloseDto, openingCashKurus: number) => {
       const saved = await write(() =>
@@ -102,7 +124,7 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
       );
       if (!saved) return;
       replace(saved.data);
-      type((now) =>
+      changeTyped((now) =>
         now.openingCashKurus === openingCashKurus ? { ...now, openingCashKurus: undefined } : now,
       );
       const { saved: closed } = saved.data;
@@ -121,8 +143,11 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
           isAsShown: (now) => isClosedSince(now) || differenceOf(now) === differenceOf(shown),
           show: replace,
           async book(now) {
-            if (!isClosedSince(now)) return closeDay(inputOf(now));
-            return isClosedWith(now, inputOf(now)) ? { ok: true, data: now } : { ok: true, elsewhere: now };
+            const isClosed = isClosedSince(now);
+            if (isClosed && !isClosedWith(now, inputOf(now))) return { ok: true, elsewhere: now };
+            const answer = isClosed ? ({ ok: true, data: now } as const) : await closeDay(inputOf(now));
+            if (answer.ok) changeTyped((newest) => (newest === typed ? NOTHING_TYPED : newest));
+            return answer;
           },
         }),
       );
@@ -132,26 +157,29 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
         return setClosedMeanwhile(date);
       }
       replace(closed.data);
-      setTypedFor((all) => (all[date] === typed ? { ...all, [date]: NOTHING_TYPED } : all));
       showToast(t('dayClose.saved'));
       history.refresh();
     },
 
     // Answers whether it was done.
     receive: async (shown: DayCloseDto, courierId: string, amountKurus: number) => {
-      const received = await write(
-        () =>
-          bookAsShown({
-            read: () => readDay(date),
-            isAsShown: (now) => cashLeftWith(now, courierId) === cashLeftWith(shown, courierId),
-            show: replace,
-            book: () => takeIn({ businessDate: date, courierId, amountKurus }),
-          }),
-        refresh,
+      const received = await write(() =>
+        bookAsShown({
+          read: () => readDay(date),
+          isAsShown: (now) => isHandoverAsShown(now, shown, { courierId, amountKurus }),
+          show: replace,
+          async book() {
+            const taken = await takeIn({ businessDate: date, courierId, amountKurus });
+            const now = await readNewest();
+            if (!taken.ok) return taken;
+            return { ...taken, doubled: now.ok && doubledHandover(now.data, shown, taken.data.input) };
+          },
+        }),
       );
       if (!received) return false;
       const { input, isEarlier } = received.data;
-      tellReceived(input);
+      if (received.doubled) setDoubled(received.doubled);
+      else tellReceived(input);
       return !isEarlier;
     },
 

@@ -27,6 +27,8 @@ export const dayClose: typeof turkish = {
   handover_not_found: 'Handover not found.',
   handoverAmountLabel: 'Amount to receive',
   handoverCount: '{{count}} handovers',
+  handoverDoubled:
+    'Meanwhile {{amount}} more was received from the same courier ({{name}}). If the same cash was entered twice, undo this handover.',
   handoverExpected: 'To hand over',
   handoverOpen: '{{name}} — receive cash',
   handoverReceived: 'Received',

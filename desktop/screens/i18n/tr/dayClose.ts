@@ -24,6 +24,8 @@ export const dayClose = {
   handover_not_found: 'Teslim kaydı bulunamadı.',
   handoverAmountLabel: 'Teslim alınacak tutar',
   handoverCount: '{{count}} teslim',
+  handoverDoubled:
+    'Bu arada aynı kuryeden {{amount}} daha teslim alındı ({{name}}). Aynı nakit iki kez yazıldıysa bu teslimi geri alın.',
   handoverExpected: 'Teslim edeceği',
   handoverOpen: '{{name}} — nakit teslim al',
   handoverReceived: 'Teslim alınan',

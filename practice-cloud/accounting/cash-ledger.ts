@@ -6,7 +6,7 @@ import { perRestaurant } from '../core/per-restaurant';
 import { businessToday } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { logMoney } from './audit-log';
-import { cashIn, fromDrawer, monthBefore, spentIn } from './money-in-period';
+import { cashIn, monthBefore, paidFromDrawer } from './money-in-period';
 
 // What was in the drawer on the first of a month. The practice restaurant counted it this month and the last.
 const openings = perRestaurant(({ practice }) => {
@@ -27,7 +27,7 @@ function ledgerOf(restaurant: Restaurant, month: string): CashLedgerDto {
   const onToday = { from: today, to: today };
   const openingKurus = openings(restaurant).get(month) ?? null;
   const cashIncomeKurus = cashIn(restaurant, { from, to });
-  const cashExpenseKurus = fromDrawer(spentIn(restaurant, { from, to }));
+  const cashExpenseKurus = paidFromDrawer(restaurant, { from, to });
   const before = monthBefore(month);
   return {
     month,
@@ -37,7 +37,7 @@ function ledgerOf(restaurant: Restaurant, month: string): CashLedgerDto {
     closingKurus: (openingKurus ?? 0) + cashIncomeKurus - cashExpenseKurus,
     previousClosingKurus: openings(restaurant).has(before) ? ledgerOf(restaurant, before).closingKurus : null,
     todayCashIncomeKurus: cashIn(restaurant, onToday),
-    todayCashExpenseKurus: fromDrawer(spentIn(restaurant, onToday)),
+    todayCashExpenseKurus: paidFromDrawer(restaurant, onToday),
   };
 }
 

@@ -8,8 +8,8 @@ import {
   amountOf,
   askedPeriod,
   businessDateOf,
-  fromDrawer,
   monthBefore,
+  paidFromDrawer,
   soldIn,
   spentIn,
 } from './money-in-period';
@@ -44,7 +44,7 @@ export function openExpenseOverview({ app, enter }: Core) {
       unpaidCount: unpaid.length,
       expenseCount: spent.length,
       cashRevenueKurus: cashOf(restaurant, sold),
-      cashExpenseKurus: fromDrawer(spent),
+      cashExpenseKurus: paidFromDrawer(restaurant, period),
       revenueByMethod: collectedBy(restaurant, sold, ({ paymentMethod }) => paymentMethod).map(
         ({ key, totalKurus }) => ({ paymentMethod: key, totalKurus }),
       ),
@@ -57,7 +57,7 @@ export function openExpenseOverview({ app, enter }: Core) {
           revenueKurus: totalKurus(onDay),
           expenseKurus: sum(spentThen, amountOf),
           cashRevenueKurus: cashOf(restaurant, onDay),
-          cashExpenseKurus: fromDrawer(spentThen),
+          cashExpenseKurus: paidFromDrawer(restaurant, { from: date, to: date }),
         };
       }),
     };

@@ -1,4 +1,5 @@
 import { businessDateAt } from '@shared/domain/time/istanbul';
+import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import type {
   CashLedgerDto,
   ExpenseDto,
@@ -42,25 +43,32 @@ cloudTest('list, categories, days and till agree to the kuruş', async ({ till }
   });
 });
 
-cloudTest('a bill takes cash from the till once it is paid in cash', async ({ cloud, till }) => {
-  const query = `from=${today}&to=${today}`;
-  const before = await figures(till, query);
-  const bill = { category: 'UTILITIES', amountKurus: 12_345, isPaid: false, spentOn: today };
-  const { id } = (await till.ask('POST', '/expenses', bill)).body as ExpenseDto;
-  const open = await figures(till, query);
-  expect(open.overview.unpaidKurus).toBe(before.overview.unpaidKurus + 12_345);
-  expect(open.ledger.closingKurus).toBe(before.ledger.closingKurus);
+cloudTest(
+  'a bill takes cash from the till on the day on which it is paid in cash',
+  async ({ cloud, till }) => {
+    const query = 'from=2026-01-05&to=2026-01-05';
+    const tillTonight = async () =>
+      ((await till.ask('GET', `/day-close?date=${today}`)).body as DayCloseDto).expected.cashExpenseKurus;
+    const spentBefore = await tillTonight();
+    const before = await figures(till, query);
+    const bill = { category: 'UTILITIES', amountKurus: 12_345, isPaid: false, spentOn: '2026-01-05' };
+    const { id } = (await till.ask('POST', '/expenses', bill)).body as ExpenseDto;
+    const open = await figures(till, query);
+    expect(open.overview.unpaidKurus).toBe(before.overview.unpaidKurus + 12_345);
+    expect(open.ledger.closingKurus).toBe(before.ledger.closingKurus);
 
-  const staff = await signInAt(cloud, PRACTICE_STAFF);
-  expect((await staff.ask('DELETE', `/expenses/${id}`)).status).toBe(403);
-  await staff.ask('PATCH', `/expenses/${id}`, { isPaid: true, paidVia: 'CASH' });
-  const paid = await figures(till, query);
-  expect(paid.ledger.closingKurus).toBe(before.ledger.closingKurus - 12_345);
-  expect(paid.overview.unpaidKurus).toBe(before.overview.unpaidKurus);
+    const staff = await signInAt(cloud, PRACTICE_STAFF);
+    expect((await staff.ask('DELETE', `/expenses/${id}`)).status).toBe(403);
+    await staff.ask('PATCH', `/expenses/${id}`, { isPaid: true, paidVia: 'CASH' });
+    const paid = await figures(till, query);
+    expect(paid.ledger.closingKurus).toBe(before.ledger.closingKurus - 12_345);
+    expect(paid.overview.unpaidKurus).toBe(before.overview.unpaidKurus);
+    expect(await tillTonight()).toBe(spentBefore + 12_345);
 
-  const log = (await till.ask('GET', `/expenses/audit?month=${month}`)).body;
-  expect(log).toMatchObject([{ action: 'EXPENSE_PAID' }, { action: 'EXPENSE_CREATED' }]);
-});
+    const log = (await till.ask('GET', `/expenses/audit?month=${month}`)).body;
+    expect(log).toMatchObject([{ action: 'EXPENSE_PAID' }, { action: 'EXPENSE_CREATED' }]);
+  },
+);
 
 cloudTest("a month without a count goes on from last month's till", async ({ till }) => {
   const ledger = async (of: string) =>

@@ -10,11 +10,12 @@ import {
 import { monthQuerySchema } from '@shared/records/reports/report-period';
 import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
+import { businessToday } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { sum } from '../reports/figures';
 import { auditLog, logMoney } from './audit-log';
 import { employeeCards } from './employee-book';
-import { expenses } from './expense-book';
+import { expenses, paidDays } from './expense-book';
 import { amountOf, askedPeriod, spentIn } from './money-in-period';
 
 type ById = { Params: { id: string } };
@@ -63,7 +64,10 @@ export function openExpenses({ app, enter, enterAsOwner }: Core) {
     const expense = expenseOf(restaurant, request.params.id);
     const isNews = !expense.isPaid;
     Object.assign(expense, updateExpenseInputSchema.parse(request.body));
-    if (isNews && expense.isPaid) logMoney(restaurant, user.name, 'EXPENSE_PAID', { expenseId: expense.id });
+    if (isNews && expense.isPaid) {
+      paidDays(restaurant).set(expense.id, businessToday(restaurant));
+      logMoney(restaurant, user.name, 'EXPENSE_PAID', { expenseId: expense.id });
+    }
     return expense;
   });
 

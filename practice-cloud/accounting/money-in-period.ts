@@ -5,7 +5,7 @@ import { accountingPeriodQuerySchema, resolvePeriod, shiftDay } from '@shared/re
 import { isIn, type Period } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
 import { cashOf, soldOf, sum } from '../reports/figures';
-import { expenses } from './expense-book';
+import { expenses, paidDays } from './expense-book';
 
 // What came in and what was spent in a period of the accounts.
 
@@ -22,11 +22,14 @@ export const amountOf = ({ amountKurus }: ExpenseDto) => amountKurus;
 export const spentIn = (restaurant: Restaurant, { from, to }: Period) =>
   expenses(restaurant).filter(({ spentOn }) => spentOn >= from && spentOn <= to);
 
-export const fromDrawer = (paid: readonly ExpenseDto[]) =>
-  sum(
-    paid.filter(({ isPaid, paidVia }) => isPaid && paidVia === 'CASH'),
-    amountOf,
-  );
+// A bill that is paid later takes its cash from the drawer of that day.
+export function paidFromDrawer(restaurant: Restaurant, { from, to }: Period): number {
+  const paid = expenses(restaurant).filter(({ id, isPaid, paidVia, spentOn }) => {
+    const paidOn = paidDays(restaurant).get(id) ?? spentOn;
+    return isPaid && paidVia === 'CASH' && paidOn >= from && paidOn <= to;
+  });
+  return sum(paid, amountOf);
+}
 
 // An evening that ends after midnight belongs to its own day, as at the day close.
 export function businessDateOf({ settings }: Restaurant) {

@@ -1,6 +1,6 @@
 import { normalStartHour } from '@shared/domain/time/istanbul';
 import type { CourierCashHandoverDto, DayCloseExpected } from '@shared/records/accounting/day-close';
-import { fromDrawer, spentIn } from '../accounting/money-in-period';
+import { paidFromDrawer } from '../accounting/money-in-period';
 import { paymentsOf } from '../core/payments';
 import { businessDay, isIn } from '../core/periods';
 import type { Restaurant } from '../core/restaurant';
@@ -45,7 +45,7 @@ export function expectedOn(
   return {
     revenueKurus: totalKurus(sold),
     otherKurus,
-    cashExpenseKurus: fromDrawer(spentIn(restaurant, { from: date, to: date })),
+    cashExpenseKurus: paidFromDrawer(restaurant, { from: date, to: date }),
     shop,
     couriers: [...couriers.values()],
   };

@@ -36,6 +36,7 @@ test('a new file gets every table and index, and opening it again changes nothin
     'outbox',
     'print_jobs',
     'settings',
+    'waiting_kitchen_tickets',
   ]);
   expect(named('index')).toEqual([
     'idx_customers_cache_phone',
@@ -43,7 +44,7 @@ test('a new file gets every table and index, and opening it again changes nothin
     'idx_outbox_unsynced',
     'idx_print_jobs_status_created',
   ]);
-  expect(db.prepare('SELECT version FROM migrations').pluck().all()).toEqual([1, 2, 3, 4]);
+  expect(db.prepare('SELECT version FROM migrations').pluck().all()).toEqual([1, 2, 3, 4, 5]);
   expect(columns(db, 'outbox').slice(5)).toEqual(['synced_at', 'failed_at', 'sync_error', 'discarded_at']);
   expect(db.pragma('journal_mode', { simple: true })).toBe('wal');
   db.close();

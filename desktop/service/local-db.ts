@@ -129,4 +129,16 @@ export const MIGRATIONS: readonly Migration[] = [
     name: 'print_jobs-printer_target',
     up: (db) => db.exec('ALTER TABLE print_jobs ADD COLUMN printer_target TEXT'),
   },
+  {
+    version: 5,
+    name: 'waiting_kitchen_tickets',
+    up: (db) =>
+      db.exec(`
+        CREATE TABLE waiting_kitchen_tickets (
+          id TEXT PRIMARY KEY,
+          restaurant_id TEXT,
+          round_json TEXT NOT NULL,
+          created_at TEXT NOT NULL
+        )`),
+  },
 ];

@@ -7,6 +7,7 @@ import { OrderPricingCache } from '@service/orders/order-pricing-cache';
 import { OrderService } from '@service/orders/order-service';
 import { Outbox } from '@service/orders/outbox';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
+import { KitchenTickets } from '@service/printing/kitchen-tickets';
 import { PrintQueue } from '@service/printing/print-queue';
 import { PrintStation } from '@service/printing/print-station';
 import { createPrinterTransport } from '@service/printing/printer-transports';
@@ -58,6 +59,15 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     stationPrinter: (target) => ticketTransport(target, kitchen.getCached(), getPrinterSettings(), world),
   });
   const kitchen = new KitchenStationsCache(db, client, now);
+  const kitchenTickets = new KitchenTickets({
+    db,
+    menu,
+    stations: kitchen,
+    tenant,
+    queue,
+    getPrinterSettings,
+    now,
+  });
   const outbox = new Outbox({ db, client, localOrders, now });
   const orders = new OrderService({
     db,
@@ -71,7 +81,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     pricing: new OrderPricingCache(client),
     queue,
     getPrinterSettings,
-    kitchen,
+    kitchenTickets,
     now,
   });
   const feed = new DesktopFeed(orders);
@@ -81,6 +91,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     db,
     client,
     orders,
+    kitchenTickets,
     queue,
   });
   feed.on('print-requested', (request) => void station.handle(request));

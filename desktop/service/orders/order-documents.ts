@@ -2,8 +2,7 @@ import { renderCustomerReceipt } from '@service/printing/documents/customer-rece
 import { EscPosBuilder } from '@service/printing/documents/escpos-builder';
 import { receiptIdentity } from '@service/printing/documents/receipt-identity';
 import { applyReceiptSections, receiptSectionsOf } from '@service/printing/documents/receipt-sections';
-import { buildKitchenTicketJobs } from '@service/printing/kitchen-routing';
-import type { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
+import type { KitchenTickets } from '@service/printing/kitchen-tickets';
 import type { PrintQueue } from '@service/printing/print-queue';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -21,11 +20,10 @@ export type PrintChoice = { receipt: boolean };
 export type OrderDocumentsParts = {
   localOrders: LocalOrdersStore;
   menu: MenuCache;
-  kitchen: Pick<KitchenStationsCache, 'getCached' | 'readFirst'>;
+  kitchenTickets: Pick<KitchenTickets, 'print' | 'printRound'>;
   pricing: OrderPricingCache;
   queue: Pick<PrintQueue, 'enqueue'>;
   getPrinterSettings: () => PrinterSettings;
-  now: () => number;
 };
 
 // Which paper an order gets. It is finished here; when and where it prints is the queue's business.
@@ -42,7 +40,7 @@ export class OrderDocuments {
     try {
       this.#enqueueReceipt(order, provisional);
       // Tables send their rounds to the kitchen one by one.
-      if (order.channel !== 'TABLE') this.#enqueueKitchen(order);
+      if (order.channel !== 'TABLE') this.#parts.kitchenTickets.print(order);
     } catch (error) {
       console.error(`[orders] print enqueue failed for persisted order ${order.id}`, error);
     }
@@ -61,10 +59,8 @@ export class OrderDocuments {
 
   // Without line ids it is the whole order.
   async printKitchen(orderId: string, lineIds?: readonly string[]): Promise<string[]> {
-    const { kitchen, localOrders } = this.#parts;
-    await kitchen.readFirst();
-    const local = localOrders.get(orderId);
-    return local ? this.#enqueueKitchen(local.order, lineIds) : [];
+    const local = this.#parts.localOrders.get(orderId);
+    return local ? this.#parts.kitchenTickets.printRound(local.order, lineIds) : [];
   }
 
   #enqueueReceipt(order: OrderDto, provisional: boolean): string {
@@ -75,20 +71,6 @@ export class OrderDocuments {
     const document = renderCustomerReceipt(applyReceiptSections(receipt, receiptSectionsOf(restaurant)));
     const bytes = provisional ? Buffer.concat([offlineMarker(printer), document]) : document;
     return queue.enqueue({ docType: 'receipt', bytes, orderId: order.id });
-  }
-
-  #enqueueKitchen(order: OrderDto, lineIds?: readonly string[]): string[] {
-    const { menu, kitchen, queue, getPrinterSettings, now } = this.#parts;
-    const tickets = buildKitchenTicketJobs(order, {
-      menu: menu.getCached(),
-      stations: kitchen.getCached(),
-      codepage: getPrinterSettings().codepage,
-      now: new Date(now()),
-      lineIds,
-    });
-    return tickets.map(({ bytes, target }) =>
-      queue.enqueue({ docType: 'kitchen', bytes, orderId: order.id, printerTarget: target }),
-    );
   }
 }
 

@@ -617,14 +617,3 @@ test("a table's round prints its own lines only, and none for an empty choice", 
   expect(await till.orders.printKitchen(order.id)).toHaveLength(2);
   expect(till.paper()[0]!.lines.join('\n')).not.toContain('Adana');
 });
-
-test('the first round of a new till is cooked, too', async () => {
-  const stations = till.kitchen.getCached();
-  till.db.exec("DELETE FROM menu_cache WHERE key = 'kitchenStations'");
-  cloud.answers['/kitchen/stations'] = () => ({ status: 200, body: { stations } });
-  const order = anOrder({ channel: 'TABLE', fulfilmentType: 'DINE_IN', tableName: 'Bahçe 3' });
-  till.orders.applyServerOrder(order);
-  expect(await till.orders.printKitchen(order.id)).toHaveLength(2);
-  expect(await till.orders.printKitchen(order.id)).toHaveLength(2);
-  expect(cloud.paths()).toEqual(['/kitchen/stations']);
-});

@@ -5,6 +5,7 @@ import { openLocalDb } from '@service/local-db';
 import { CODEPAGE_CP857_SLOT } from '@service/printing/documents/code-page';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
+import { KitchenTickets } from '@service/printing/kitchen-tickets';
 import { PrintQueue } from '@service/printing/print-queue';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import type { SessionUser } from '@shared/device/session';
@@ -69,12 +70,9 @@ export function openTill(folder: string, cloudUrl = '') {
     pricing: new OrderPricingCache(client),
     queue: new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter }),
   };
-  const orders = new OrderService({
-    ...parts,
-    session,
-    now,
-    getPrinterSettings: () => state.readPrinter(),
-  });
+  const getPrinterSettings = () => state.readPrinter();
+  const kitchenTickets = new KitchenTickets({ ...parts, stations: parts.kitchen, getPrinterSettings, now });
+  const orders = new OrderService({ ...parts, kitchenTickets, session, now, getPrinterSettings });
 
   const paper = () =>
     db
@@ -98,5 +96,5 @@ export function openTill(folder: string, cloudUrl = '') {
       .prepare("INSERT INTO menu_cache VALUES ('kitchenStations', ?, ?)")
       .run(JSON.stringify({ stations }), '');
 
-  return { ...parts, state, orders, paper, storeMenu, storeStations };
+  return { ...parts, kitchenTickets, state, orders, paper, storeMenu, storeStations };
 }

@@ -23,12 +23,13 @@ test.each([
   let answer: { status: number; body: unknown } = { status: 200, body: { stations } };
   const request = async () => ({ ok: answer.status === 200, ...answer });
   const cache = new KitchenStationsCache(db, { request }, Date.now);
+  expect(cache.getCached()).toBe(null);
   await cache.refresh();
 
   answer = { status, body };
   await cache.refresh();
 
-  expect(cache.getCached().map((station) => station.name)).toEqual(kept);
+  expect(cache.getCached()?.map((station) => station.name)).toEqual(kept);
   const late = cache.refresh();
   db.close();
   await late;

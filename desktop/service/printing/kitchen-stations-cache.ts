@@ -1,3 +1,4 @@
+import { EventEmitter } from 'node:events';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
@@ -14,25 +15,26 @@ const CACHE_KEY = 'kitchenStations';
 const NO_STATIONS_STATUSES = [403, 404];
 
 // The kitchen gets its tickets also while the cloud can't be reached.
-export class KitchenStationsCache {
+export class KitchenStationsCache extends EventEmitter<{ read: [] }> {
   readonly #db: LocalDb;
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #now: () => number;
   readonly #answers = new NewestAnswer();
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, now: () => number) {
+    super();
     this.#db = db;
     this.#client = client;
     this.#now = now;
   }
 
-  getCached(): KitchenStationDto[] {
-    return kitchenStationsDtoSchema.safeParse(readJson(this.#stored() ?? '')).data?.stations ?? [];
-  }
-
-  // A new till may have a ticket to print before it has read them: without stations there would be none.
-  async readFirst(): Promise<void> {
-    if (this.#stored() === undefined) await this.refresh();
+  // Null until they were read once: that isn't to say that there are none.
+  getCached(): KitchenStationDto[] | null {
+    const json = this.#db
+      .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
+      .pluck()
+      .get(CACHE_KEY);
+    return kitchenStationsDtoSchema.safeParse(readJson(json ?? '')).data?.stations ?? null;
   }
 
   async refresh(): Promise<void> {
@@ -45,16 +47,10 @@ export class KitchenStationsCache {
     else if (isNewest()) this.#store(answer.data);
   }
 
-  #stored(): string | undefined {
-    return this.#db
-      .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
-      .pluck()
-      .get(CACHE_KEY);
-  }
-
   #store(list: KitchenStationsDto): void {
     this.#db
       .prepare('INSERT OR REPLACE INTO menu_cache (key, json, fetched_at) VALUES (?, ?, ?)')
       .run(CACHE_KEY, JSON.stringify(list), new Date(this.#now()).toISOString());
+    this.emit('read');
   }
 }

@@ -37,6 +37,7 @@ type Circumstances = {
   print?: () => Promise<void>;
   rendersReceipt?: boolean;
   rendersTickets?: boolean;
+  stationsRead?: Promise<void>;
 };
 
 function aTill({
@@ -47,13 +48,18 @@ function aTill({
   print = async () => {},
   rendersReceipt = true,
   rendersTickets = true,
+  stationsRead = Promise.resolve(),
 }: Circumstances = {}) {
   const db = openLocalDb(':memory:');
   const printer = () => ({ kind: 'network', print }) as const;
   const queue = new PrintQueue({ db, now: Date.now, devicePrinter: printer, stationPrinter: printer });
   queue.start();
 
-  const seen = { requests: [] as string[], acks: [] as unknown[], tickets: [] as (readonly string[])[] };
+  const seen = {
+    requests: [] as string[],
+    acks: [] as unknown[],
+    tickets: [] as (readonly string[] | 'all')[],
+  };
   const client = {
     async request(method: string, path: string, body?: unknown) {
       seen.requests.push(`${method} ${path}`);
@@ -75,9 +81,9 @@ function aTill({
       if (!rendersReceipt) throw new Error('no paper width');
       return local ? [queue.enqueue({ docType: 'receipt', bytes: Buffer.from('fiş') })] : [];
     },
-    async printKitchen(_orderId: string, lines: readonly string[]) {
+    async printKitchen(_orderId: string, lines?: readonly string[]) {
       if (!rendersTickets) throw new Error('no paper width');
-      seen.tickets.push(lines);
+      seen.tickets.push(lines ?? 'all');
       return [];
     },
   };
@@ -87,6 +93,7 @@ function aTill({
     db,
     client,
     orders,
+    kitchenTickets: { makeWaiting: () => stationsRead },
     queue,
   });
   const events: StationJob[] = [];
@@ -110,7 +117,7 @@ test('a phone gets its receipt and tickets once, and hears of it', async () => {
       'POST /print-requests/request%2F1/ack',
     ],
     acks: [{ status: 'printed' }],
-    tickets: [lineIds],
+    tickets: ['all'],
   });
   const job = { requestId: 'request/1', orderId: order.id, dailyNumber: 42, tableName: 'Bahçe 3' };
   expect(events).toEqual([
@@ -128,14 +135,14 @@ test.each<{
   till: Circumstances;
   push?: Partial<PrintRequestedPush>;
   answer: object;
-  tickets?: string[][];
+  tickets?: (string[] | 'all')[];
 }>([
   {
     name: 'the printer is not set up',
     till: { print: noPrinter },
     push: { docs: ['kitchen'] },
     answer: { status: 'failed', errorKey: 'print.no_printer' },
-    tickets: [lineIds],
+    tickets: ['all'],
   },
   {
     name: 'the order is unknown here and in the cloud',
@@ -165,7 +172,7 @@ test.each<{
     till: { rendersReceipt: false },
     push: { docs: ['receipt', 'kitchen'] },
     answer: { status: 'failed' },
-    tickets: [lineIds],
+    tickets: ['all'],
   },
   {
     name: "a table's later round",
@@ -179,6 +186,7 @@ test.each<{
     till: {},
     push: { docs: ['kitchen'], roundId: order.id },
     answer: { status: 'printed' },
+    tickets: [[]],
   },
 ])('the phone is told the truth: $name', async ({ till, push, answer, tickets = [] }) => {
   const { station, seen } = aTill(till);
@@ -205,15 +213,17 @@ test('a claim is repeated while the cloud has a fault, and given up when another
   expect(off.seen.requests).toEqual([]);
 });
 
-test('paper that is not out after ten minutes is not answered for; the kitchen gets its tickets then', async () => {
-  const { station, seen, events } = aTill({ print: () => new Promise(() => {}) });
+test.each([
+  { name: 'a receipt', till: { print: () => new Promise<void>(() => {}) } },
+  { name: "the kitchen's ticket", till: { stationsRead: new Promise<void>(() => {}) } },
+])('$name that still waits after ten minutes is not answered for', async ({ till }) => {
+  const { station, seen, events } = aTill(till);
   const answer = station.handle(request({ docs: ['kitchen'] }));
   await vi.advanceTimersByTimeAsync(10 * 60_000 - 1);
-  expect(seen.tickets).toEqual([]);
+  expect(seen.tickets).toEqual(['all']);
   await vi.advanceTimersByTimeAsync(1);
 
   expect(await answer).toBeNull();
-  expect(seen.tickets).toEqual([lineIds]);
   expect(seen.acks).toEqual([]);
   expect(events.map(({ phase }) => phase)).toEqual(['printing']);
 });

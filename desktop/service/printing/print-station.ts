@@ -5,6 +5,7 @@ import type { PrintJob, StationJob } from '@shared/device/print-jobs';
 import type { ServerResult } from '@shared/device/server-result';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { PrintAckInput, PrintDoc, PrintRequestedPush } from '@shared/records/printing/print-requests';
+import type { KitchenTickets } from './kitchen-tickets';
 import type { PrintQueue } from './print-queue';
 
 // A request lives this long in the cloud; an answer after that would reach nobody.
@@ -21,7 +22,7 @@ export const PRINT_ERROR_KEYS = { orderNotFound: 'print.not_found', noPrinter: '
 type Orders = {
   applyServerOrder(order: OrderDto): unknown;
   printDocs(orderId: string, docs: readonly PrintDoc[]): Promise<string[]>;
-  printKitchen(orderId: string, lineIds: readonly string[]): Promise<string[]>;
+  printKitchen(orderId: string, lineIds?: readonly string[]): Promise<string[]>;
 };
 
 type Surroundings = {
@@ -30,6 +31,7 @@ type Surroundings = {
   db: Pick<LocalDb, 'open'>;
   client: Pick<ServerClient, 'request'>;
   orders: Orders;
+  kitchenTickets: Pick<KitchenTickets, 'makeWaiting'>;
   queue: Pick<PrintQueue, 'getJob' | 'on' | 'off'>;
 };
 
@@ -67,9 +69,11 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
       () => this.#readOrder(orderId),
       `${requestId} order could not be stored`,
     );
-    const receipt = await this.#printReceipt(push, order);
-    const kitchenGotIt = !push.docs.includes('kitchen') || (await this.#printKitchen(push, order));
-    if (!receipt) {
+    const [receipt, kitchenGotIt] = await Promise.all([
+      this.#printReceipt(push, order),
+      !push.docs.includes('kitchen') || this.#printKitchen(push, order),
+    ]);
+    if (!receipt || kitchenGotIt === null) {
       console.warn(`[print-station] ${requestId} did not settle; no answer sent`);
       return null;
     }
@@ -127,17 +131,22 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
     return this.#verdict(jobIds);
   }
 
-  // Answers whether the kitchen's tickets are in the queue. That no station prints these lines is no failure.
-  async #printKitchen(push: PrintRequestedPush, order: OrderDto | null): Promise<boolean> {
+  // Answers whether the kitchen's tickets are in the queue. That no station prints these lines is no failure. `null`: they
+  // still wait for its stations or the menu, and the phone no longer does.
+  async #printKitchen(push: PrintRequestedPush, order: OrderDto | null): Promise<boolean | null> {
     if (!order) return false;
-    const lineIds = roundOf(order, push.roundId);
-    if (lineIds.length === 0) return true;
-    const { orders } = this.#surroundings;
+    const { orders, kitchenTickets } = this.#surroundings;
     const jobIds = await this.#attempt(
-      () => orders.printKitchen(order.id, lineIds),
+      () => orders.printKitchen(order.id, roundOf(order, push.roundId)),
       `${push.requestId} station tickets failed`,
     );
-    return jobIds !== null;
+    if (!jobIds) return false;
+    let timer: NodeJS.Timeout | undefined;
+    const tooLate = new Promise<null>((resolve) => {
+      timer = setTimeout(resolve, STATION_WATCH_MS, null);
+    });
+    const made = kitchenTickets.makeWaiting().then(() => true);
+    return Promise.race([made, tooLate]).finally(() => clearTimeout(timer));
   }
 
   async #verdict(jobIds: readonly string[]): Promise<PrintAckInput | null> {
@@ -194,8 +203,9 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
 }
 
 // A table's round is named by its first line; without one it is the whole order.
-function roundOf({ items }: OrderDto, roundId: string | undefined): string[] {
-  const first = roundId === undefined ? 0 : items.findIndex(({ id }) => id === roundId);
+function roundOf({ items }: OrderDto, roundId: string | undefined): string[] | undefined {
+  if (roundId === undefined) return undefined;
+  const first = items.findIndex(({ id }) => id === roundId);
   return first < 0 ? [] : items.slice(first).map(({ id }) => id);
 }
 

@@ -43,6 +43,7 @@ test("a station's Windows queue is reached with the helper that ships with the p
 
 test.each([
   { name: 'waits for a printer that is off', stations: [aStation('Izgara')], retriable: true },
+  { name: 'waits for it also while the stations are unknown', stations: null, retriable: true },
   { name: 'gives up once its station has another printer', stations: [], retriable: false },
 ])('a ticket $name', async ({ stations, retriable }) => {
   const off = await startPracticePrinter();

@@ -29,14 +29,14 @@ export function stationTransport(
   return createPrinterTransport({ ...devicePrinter, ...printer, bridgePath: '' }, world);
 }
 
-// The printer of a waiting ticket. Its station may have another one by now, or be gone.
+// The printer of a waiting ticket. Its station may have another one by now, or be gone. Null: the stations aren't known.
 export function ticketTransport(
   target: string,
-  stations: readonly KitchenStationDto[],
+  stations: readonly KitchenStationDto[] | null,
   devicePrinter: PrinterSettings,
   world: PrinterWorld,
 ): PrinterTransport {
   const printer = stationTransport(target, devicePrinter, world);
-  const isInUse = stations.some((station) => printerTargetOf(station.printer) === target);
-  return isInUse ? printer : triedOnce(printer);
+  const isReplaced = stations?.every((station) => printerTargetOf(station.printer) !== target);
+  return isReplaced ? triedOnce(printer) : printer;
 }

@@ -9,6 +9,7 @@ import { MenuCache } from '@service/orders/menu-cache';
 import { OrderDocuments } from '@service/orders/order-documents';
 import { OrderPricingCache } from '@service/orders/order-pricing-cache';
 import { KitchenStationsCache } from '@service/printing/kitchen-stations-cache';
+import { KitchenTickets } from '@service/printing/kitchen-tickets';
 import { PrintQueue } from '@service/printing/print-queue';
 import { noEncryption } from '../../../practice/settings';
 import type { Cloud } from '../../../practice-cloud/cloud';
@@ -34,14 +35,23 @@ export async function growTill(dataFolder: string, cloud: Cloud) {
   const menu = new MenuCache(db, client);
   const kitchen = new KitchenStationsCache(db, client, now);
   const localOrders = new LocalOrdersStore(db, now);
+  const queue = new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter });
+  const getPrinterSettings = () => printer;
   const documents = new OrderDocuments({
     localOrders,
     menu,
-    kitchen,
+    kitchenTickets: new KitchenTickets({
+      db,
+      menu,
+      stations: kitchen,
+      tenant,
+      queue,
+      getPrinterSettings,
+      now,
+    }),
     pricing: new OrderPricingCache(client),
-    queue: new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter }),
-    getPrinterSettings: () => printer,
-    now,
+    queue,
+    getPrinterSettings,
   });
   const { printer } = new SettingsStore(db, noEncryption, null).get();
 

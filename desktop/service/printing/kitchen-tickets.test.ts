@@ -1,0 +1,159 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
+import { openTill } from '@service/orders/till.fake';
+import type { OrderDto } from '@shared/domain/orders/order';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { aStation } from '../../../tests/fixtures/kitchen-station';
+import { aMenu } from '../../../tests/fixtures/menu';
+import { anOrder } from '../../../tests/fixtures/order';
+
+const [grill, desserts] = aMenu().categories.map(({ id }) => id);
+const stations = [
+  aStation('Ocak', { categoryIds: [grill!] }),
+  aStation('Tezgah', { categoryIds: [desserts!], sortOrder: 1 }),
+];
+const withoutDesserts = { ...aMenu(), categories: aMenu().categories.filter(({ id }) => id !== desserts) };
+const tableOrder = anOrder({ channel: 'TABLE', fulfilmentType: 'DINE_IN', tableName: 'Bahçe 3' });
+const platformOrder = anOrder({ channel: 'GETIR', status: 'ACCEPTED' });
+
+let folder: string;
+let cloud: LoopbackCloud;
+let till: ReturnType<typeof openTill>;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  folder = mkdtempSync(join(tmpdir(), 'pos-kitchen-'));
+  cloud = await openLoopbackCloud({});
+  till = openTill(folder, cloud.url);
+  tell('/menu', null);
+  tell('/kitchen/stations', null);
+});
+afterEach(() => {
+  till.db.close();
+  cloud.close();
+  rmSync(folder, { recursive: true });
+  vi.useRealTimers();
+});
+
+const tell = (path: string, body: unknown) => {
+  cloud.answers[path] = () => ({ status: body ? 200 : 503, body });
+};
+// Each paper: the dishes of a ticket, or the kind of another one.
+const papers = () =>
+  till.paper().map(({ docType, lines }) => {
+    const dishes = lines.flatMap((line) => /^ *\d+x ([^(]+?)(?: \(.*)?$/.exec(line)?.[1] ?? []);
+    return docType === 'kitchen' ? dishes.join(', ') : docType;
+  });
+const untilPrinted = (...expected: string[]) =>
+  vi.waitFor(() => {
+    vi.advanceTimersByTime(5000);
+    expect(papers()).toEqual(expected);
+  });
+const untilAsked = () => vi.waitFor(() => expect(cloud.paths()).toContain('/menu'));
+
+test('a new till prints the receipt at once and its tickets when it knows the kitchen, also after a restart', async () => {
+  tell('/menu', aMenu());
+  till.orders.applyServerOrder(platformOrder);
+  expect(papers()).toEqual(['receipt']);
+  await untilAsked();
+  till.db.close();
+
+  till = openTill(folder, cloud.url);
+  till.orders.applyServerOrder(platformOrder);
+  tell('/kitchen/stations', { stations });
+  await untilPrinted('receipt', 'Adana Dürüm', 'Künefe');
+  await till.kitchen.refresh();
+  await till.kitchenTickets.makeWaiting();
+  expect(papers()).toHaveLength(3);
+});
+
+test('a failed reading is repeated after seconds', async () => {
+  till.orders.applyServerOrder(tableOrder);
+  await till.orders.printKitchen(tableOrder.id);
+  await untilAsked();
+  tell('/menu', aMenu());
+  tell('/kitchen/stations', { stations });
+  await untilPrinted('Adana Dürüm', 'Künefe');
+});
+
+test('a dish that is new on the menu waits for it; one that is not there either holds nothing back', async () => {
+  till.storeMenu(withoutDesserts);
+  till.storeStations();
+  tell('/menu', aMenu());
+  till.orders.applyServerOrder(platformOrder);
+  await untilPrinted('receipt', 'Adana Dürüm', 'Künefe, Ayran');
+
+  till.db.exec('DELETE FROM print_jobs');
+  till.storeMenu(withoutDesserts);
+  tell('/menu', withoutDesserts);
+  await till.orders.printKitchen(platformOrder.id);
+  await untilPrinted('Adana Dürüm', 'Ayran');
+});
+
+test('while the menu can not be read only the new dish waits, with the note of its order', async () => {
+  till.storeMenu(withoutDesserts);
+  till.storeStations();
+  tell('/menu', null);
+  till.orders.applyServerOrder(tableOrder);
+  await till.orders.printKitchen(tableOrder.id);
+  await untilPrinted('Adana Dürüm', 'Ayran');
+
+  tell('/menu', aMenu());
+  await untilPrinted('Adana Dürüm', 'Ayran', 'Künefe');
+  expect(till.paper().at(-1)!.lines.join('\n')).toContain(tableOrder.note);
+});
+
+test('what was cancelled while its ticket waited is not cooked', async () => {
+  const cancelled: OrderDto = { ...platformOrder, id: `${platformOrder.id.slice(0, -1)}f` };
+  till.orders.applyServerOrder(cancelled);
+  till.orders.applyServerOrder(platformOrder);
+  await untilAsked();
+  till.orders.applyServerOrder({ ...cancelled, status: 'CANCELLED', updatedAt: '2026-12-22T17:00:00.000Z' });
+  tell('/menu', aMenu());
+  tell('/kitchen/stations', { stations });
+  await untilPrinted('receipt', 'receipt', 'Adana Dürüm', 'Künefe');
+});
+
+test('a ticket waits for its own restaurant while staff look into another one', async () => {
+  till.tenant.enter('kadıköy');
+  tell('/menu', aMenu());
+  till.orders.applyServerOrder(platformOrder);
+  await untilAsked();
+  tell('/kitchen/stations', { stations });
+
+  till.tenant.enter('beşiktaş');
+  await till.kitchen.refresh();
+  const made = vi.fn();
+  till.kitchenTickets.makeWaiting().then(made);
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(5000);
+    expect(made).toHaveBeenCalled();
+  });
+  expect(papers()).toEqual(['receipt']);
+
+  till.tenant.enter('kadıköy');
+  await till.kitchen.refresh();
+  await untilPrinted('receipt', 'Adana Dürüm', 'Künefe');
+});
+
+test('rounds that two waiters send in one moment are cooked once, and each can be printed again', async () => {
+  till.storeMenu();
+  till.storeStations();
+  till.orders.applyServerOrder(tableOrder);
+  const [adana, kunefe, ayran] = tableOrder.items.map(({ id }) => id) as [string, string, string];
+  const print = async (...lineIds: string[]) => {
+    till.db.exec('DELETE FROM print_jobs');
+    await till.orders.printKitchen(tableOrder.id, lineIds);
+    return papers();
+  };
+  expect(await print(ayran)).toEqual(['Ayran']);
+  // What a phone asks for reaches to the end of the bill.
+  expect(await print(adana, kunefe, ayran)).toEqual(['Adana Dürüm', 'Künefe']);
+  expect(await print(kunefe, ayran)).toEqual([]);
+
+  expect(await print(adana, kunefe, ayran)).toEqual(['Adana Dürüm']);
+  expect(await print(kunefe, ayran)).toEqual(['Künefe']);
+  expect(await print(ayran)).toEqual(['Ayran']);
+});

@@ -57,6 +57,11 @@ test.each<{ name: string; order: Partial<OrderDto>; expected: object }>([
     expected: { paymentMethodLabel: 'Havale' },
   },
   {
+    name: 'which may say that the courier collects',
+    order: { paymentMethod: 'OTHER', paymentLabel: 'Kapıda QR' },
+    expected: { amountToCollectKurus: 70_000 },
+  },
+  {
     name: 'an unnamed one has not',
     order: { paymentMethod: 'OTHER' },
     expected: { paymentMethodLabel: 'Diğer' },
@@ -64,6 +69,11 @@ test.each<{ name: string; order: Partial<OrderDto>; expected: object }>([
 ])('$name', ({ order, expected }) => {
   const receipt = receiptOf(order);
   expect(receipt).toEqual({ ...receipt, ...expected });
+});
+
+test('the price of one is that with its options, so that a line adds up', () => {
+  const [adana] = receiptOf({}).items;
+  expect(adana).toMatchObject({ qty: 2, unitPriceKurus: 19_000, lineTotalKurus: 38_000 });
 });
 
 test('promotions are named while they explain what the customer pays', () => {

@@ -1,5 +1,6 @@
 import type { CustomerReceiptData, ReceiptItem } from '@service/printing/documents/customer-receipt';
 import type { ReceiptIdentity } from '@service/printing/documents/receipt-identity';
+import { isDoorPayment } from '@service/printing/documents/tender-line';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { orderQrPayload } from '@shared/domain/ids/order-qr';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
@@ -62,16 +63,20 @@ const customerPart = (order: OrderDto) => ({
 
 // The courier reads from the paper what to collect, and scans the order. Nobody scans a platform courier's paper.
 function deliveryPart(order: OrderDto) {
-  const { id, channel, fulfilmentType, deliveredByPlatform, paymentMethod, grandTotalKurus } = order;
+  const { id, channel, fulfilmentType, deliveredByPlatform, grandTotalKurus } = order;
   if (fulfilmentType !== 'DELIVERY') return { fulfilmentLabel: FULFILMENT_TYPE_LABELS_TR[fulfilmentType] };
   return {
     fulfilmentLabel: deliveredByPlatform
       ? `${ORDER_CHANNEL_LABELS_TR[channel]} Kuryesi`
       : FULFILMENT_TYPE_LABELS_TR.DELIVERY,
-    amountToCollectKurus: COLLECT_AT_DOOR_METHODS.includes(paymentMethod) ? grandTotalKurus : 0,
+    amountToCollectKurus: collectsAtDoor(order) ? grandTotalKurus : 0,
     qrData: deliveredByPlatform ? undefined : orderQrPayload(id),
   };
 }
+
+const collectsAtDoor = ({ paymentMethod, paymentLabel }: OrderDto) =>
+  COLLECT_AT_DOOR_METHODS.includes(paymentMethod) ||
+  (paymentMethod === 'OTHER' && isDoorPayment(paymentLabel ?? ''));
 
 const toReceiptItem = (line: OrderItemDto): ReceiptItem => ({
   qty: line.qty,
@@ -79,7 +84,8 @@ const toReceiptItem = (line: OrderItemDto): ReceiptItem => ({
   variant: line.variantName ?? undefined,
   modifiers: line.modifiers.map(({ modifierName }) => modifierName),
   note: line.note ?? undefined,
-  unitPriceKurus: line.unitPriceKurus,
+  // With its options, as it stands on the bill.
+  unitPriceKurus: Math.round(line.lineTotalKurus / line.qty),
   lineTotalKurus: line.lineTotalKurus,
 });
 

@@ -9,6 +9,8 @@ test.each([
   ['Teşekkürler 🙏🏽 usta 👨‍👩‍👧 ', 'Teşekkürler usta'],
   ['    🌶️ acılı', '    acılı'],
   ['🇹🇷', ''],
+  ['Gülşah Öztürk, İğdır'.normalize('NFD'), 'Gülşah Öztürk, İğdır'],
+  ['Dvořák, Ýr, Nguyễn, i̇zmir', 'Dvorák, Yr, Nguyen, izmir'],
   ['Cola® © 2026', 'Cola® © 2026'],
 ])('%j prints as %j', (typed, printed) => {
   expect(mapForPrinter(typed)).toBe(printed);

@@ -10,8 +10,14 @@ const PRINTER_REPLACEMENTS: readonly (readonly [RegExp, string])[] = [
   [/([0-9#*])\ufe0f?\u20e3/g, '$1'],
 ];
 
+// A name can come as "s" with a cedilla of its own, and from abroad as Dvořák: the printer has Turkish letters and those of
+// Western Europe.
+const MARKS = /[\u0300-\u036f]/g;
+const LACKING = /[\u0300-\u036fÝýĀ-ɏḀ-ỿ](?<![ĞğİıŞş])/g;
+const dropMarks = (letter: string) => letter.normalize('NFD').replace(MARKS, '');
+
 // Every letter that is replaced or dropped lies here, so texts without one are left alone.
-const MAY_NEED_REPLACING = /[\u00a0\u2000-\uffff]/;
+const MAY_NEED_REPLACING = /[\u0300-\u036f\u00a0ÝýĀ-ɏḀ-\uffff](?<![ĞğİıŞş])/;
 
 // © and ® count as pictographs in Unicode, but printers have them.
 const EMOJI_UNIT = [
@@ -33,7 +39,10 @@ export const dropEmoji = (text: string) =>
 export function mapForPrinter(text: string): string {
   if (!MAY_NEED_REPLACING.test(text)) return text;
   return dropEmoji(
-    PRINTER_REPLACEMENTS.reduce((mapped, [letters, stand]) => mapped.replace(letters, stand), text),
+    PRINTER_REPLACEMENTS.reduce(
+      (mapped, [letters, stand]) => mapped.replace(letters, stand),
+      text.normalize('NFC').replace(LACKING, dropMarks),
+    ),
   );
 }
 

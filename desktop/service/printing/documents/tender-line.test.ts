@@ -19,7 +19,6 @@ test.each([
   ['Havale (EFT)', 32, 'ÖDENDİ · HAVALE (EFT)'],
   ['Havale (EFT)', 20, 'ÖDENDİ · HAVALE'],
   ['Kurumsal anlaşmalı firma hesabı', 32, 'ÖDENDİ'],
-  ['Kapıda kurumsal firma hesabı', 32, 'ÖDENDİ · KAPIDA KURUMSAL FİRMA HESABI'],
 ])('%s already paid, %d columns: %s', (label, cols, line) => {
   expect(paidLine(label, cols)).toBe(line);
 });

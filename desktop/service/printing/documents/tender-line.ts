@@ -30,6 +30,9 @@ const mealCardTenders: ReadonlyMap<string, string[]> = new Map([
 // As restaurants type it into the names of their own payment methods, on any keyboard.
 const DOOR_WORD = /(?<!\p{L})kap[ıiİ]da(?!\p{L})/giu;
 
+// Whether the name of a restaurant's own method says that the courier collects.
+export const isDoorPayment = (paymentLabel: string) => paymentLabel.search(DOOR_WORD) >= 0;
+
 // What the courier collects: the fullest wording that fits the line.
 export function doorLine(paymentLabel: string, cols: number): string {
   const lines = doorTenders(paymentLabel).map((tender) => `KAPIDA ${tender}`.trim());
@@ -40,10 +43,7 @@ export function paidLine(paymentLabel: string, cols: number): string {
   const paid = 'ÖDENDİ';
   if (lowerTr(paymentLabel).includes('ödendi')) return paid;
   const lines = paidTenders(paymentLabel).map((tender) => `${paid} · ${tender}`);
-  const fitting = lines.find((line) => fits(line, cols));
-  if (fitting) return fitting;
-  const isDoorPayment = paymentLabel.search(DOOR_WORD) >= 0;
-  return (isDoorPayment && lines.at(-1)) || paid;
+  return lines.find((line) => fits(line, cols)) ?? paid;
 }
 
 function doorTenders(label: string): string[] {

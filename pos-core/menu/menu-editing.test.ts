@@ -1,7 +1,7 @@
 import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import { expect, test } from 'vitest';
 import { findProducts, mergePicked, moveWithinOrder } from './menu-editing';
-import { isLastActiveOption, listOptionGroups } from './option-groups';
+import { isNeededOption, listOptionGroups } from './option-groups';
 
 const group = (id: string, minSelect = 1) => ({ id, name: id, minSelect, maxSelect: 1, modifiers: [] });
 const product = (name: string, ...groupIds: string[]) => ({
@@ -65,7 +65,7 @@ test('groups are listed once, with those that no dish carries yet', () => {
   ]);
 });
 
-test('only the last option that a dish needs is asked about', () => {
+test('only options that a dish needs are asked about', () => {
   const option = (id: string, active: boolean) => ({
     id,
     name: id,
@@ -75,8 +75,10 @@ test('only the last option that a dish needs is asked about', () => {
   });
   const [mild, hot] = [option('mild', true), option('hot', false)];
   const needed = { ...group('acı'), modifiers: [mild, hot] };
-  expect(isLastActiveOption(needed, mild)).toBe(true);
-  expect(isLastActiveOption(needed, hot)).toBe(false);
-  expect(isLastActiveOption({ ...needed, minSelect: 0 }, mild)).toBe(false);
-  expect(isLastActiveOption({ ...needed, modifiers: [mild, { ...hot, active: true }] }, mild)).toBe(false);
+  expect(isNeededOption(needed, mild)).toBe(true);
+  expect(isNeededOption(needed, hot)).toBe(false);
+  expect(isNeededOption({ ...needed, minSelect: 0 }, mild)).toBe(false);
+  const both = { ...needed, modifiers: [mild, { ...hot, active: true }] };
+  expect(isNeededOption(both, mild)).toBe(false);
+  expect(isNeededOption({ ...both, minSelect: 2 }, mild)).toBe(true);
 });

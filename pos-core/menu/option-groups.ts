@@ -24,9 +24,15 @@ export function listOptionGroups(
   return [...groups.values()];
 }
 
+const activeBeside = ({ modifiers }: OptionGroup, option: MenuSnapshotModifier) =>
+  modifiers.filter(({ id, active }) => active && id !== option.id).length;
+
+export const isLastActiveOption = (group: OptionGroup, option: MenuSnapshotModifier) =>
+  activeBeside(group, option) === 0;
+
 // Without it, nobody can order what carries the group.
-export const isLastActiveOption = ({ minSelect, modifiers }: OptionGroup, modifier: MenuSnapshotModifier) =>
-  minSelect > 0 && modifier.active && !modifiers.some(({ id, active }) => active && id !== modifier.id);
+export const isNeededOption = (group: OptionGroup, option: MenuSnapshotModifier) =>
+  option.active && activeBeside(group, option) < group.minSelect;
 
 // The entry takes the place of the one with its id, or stands last.
 export const withEntry = <Entry extends { id: string }>(entries: readonly Entry[], entry: Entry): Entry[] =>

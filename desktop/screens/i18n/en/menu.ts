@@ -15,6 +15,8 @@ export const menu: typeof turkish = {
   inactive: 'Inactive',
   lastModifierWarning:
     'Removing the LAST active option of "{{group}}" — products carrying this group become unorderable. Continue?',
+  neededModifierWarning:
+    'At least {{min}} of "{{group}}" must be chosen, and fewer active options will be left — products carrying this group become unorderable. Continue?',
   not_found: 'Record not found — refresh the menu',
   onSaleFor: '{{name}} on sale',
   price_locked: 'Only the owner can change menu prices in this branch.',

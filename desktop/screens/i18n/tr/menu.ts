@@ -14,6 +14,8 @@ export const menu = {
   inactive: 'Pasif',
   lastModifierWarning:
     '"{{group}}" grubunun SON aktif seçeneği kaldırılıyor — bu grubu taşıyan ürünler sipariş edilemez olur. Devam edilsin mi?',
+  neededModifierWarning:
+    '"{{group}}" grubundan en az {{min}} seçilmeli, o kadar aktif seçenek kalmıyor — bu grubu taşıyan ürünler sipariş edilemez olur. Devam edilsin mi?',
   not_found: 'Kayıt bulunamadı — menüyü yenileyin',
   onSaleFor: '{{name}} satışta',
   price_locked: 'Bu şubede menü fiyatlarını yalnızca sahibi değiştirebilir.',

@@ -1,4 +1,4 @@
-import { isLastActiveOption, type OptionGroup, withEntry } from '@core/menu/option-groups';
+import { isLastActiveOption, isNeededOption, type OptionGroup, withEntry } from '@core/menu/option-groups';
 import { apiRequest, fieldOf } from '@screens/base/api';
 import type { ModifierGroupInput } from '@shared/domain/menu/menu-inputs';
 import type { MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
@@ -13,7 +13,7 @@ export type GroupDialog =
   | { kind: 'group'; row: OptionGroup | null }
   | { kind: 'modifier'; row: MenuSnapshotModifier | null; group: OptionGroup }
   | { kind: 'deleteGroup'; row: OptionGroup }
-  | { kind: 'deleteModifier' | 'turnOffLast'; row: MenuSnapshotModifier; group: OptionGroup };
+  | { kind: 'deleteModifier' | 'turnOffNeeded'; row: MenuSnapshotModifier; group: OptionGroup };
 
 export const withModifier = (modifier: MenuSnapshotModifier) => (group: OptionGroup) => ({
   ...group,
@@ -27,11 +27,10 @@ const withoutModifier = (modifierId: string) => (group: OptionGroup) => ({
 
 // Everything that is asked about option groups and their options.
 export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
-  const { dialog, isSaving, optionGroups, change, onClose } = props;
+  const { dialog, optionGroups, change, onClose } = props;
   const { t } = useTranslation();
   const { save, add, patch, remove } = useDialogChanges(change, onClose);
   const { keep, drop } = optionGroups;
-  const form = { isSaving, onClose };
 
   const addGroup = (input: ModifierGroupInput) =>
     save(async () => {
@@ -42,17 +41,22 @@ export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
       return answer;
     });
 
+  const warning = (group: OptionGroup, option: MenuSnapshotModifier) =>
+    isLastActiveOption(group, option)
+      ? t('menu.lastModifierWarning', { group: group.name })
+      : t('menu.neededModifierWarning', { group: group.name, min: group.minSelect });
+
   switch (dialog.kind) {
     case 'group': {
       const { row } = dialog;
       return (
         <GroupForm
-          {...form}
+          onClose={onClose}
           row={row}
           onSave={(input, changed) => {
             if (!row) return addGroup(input);
             const keepChanges = () => keep(row, (newest) => ({ ...newest, ...changed }));
-            patch(`/menu/modifier-groups/${row.id}`, changed, keepChanges);
+            return patch(`/menu/modifier-groups/${row.id}`, changed, keepChanges);
           }}
         />
       );
@@ -61,12 +65,13 @@ export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
       const { row, group } = dialog;
       return (
         <ModifierForm
-          {...form}
+          onClose={onClose}
           row={row}
           onSave={(input, changed) => {
             const keepAs = (modifier: MenuSnapshotModifier) => keep(group, withModifier(modifier));
-            if (row) patch(`/menu/modifiers/${row.id}`, changed, () => keepAs({ ...row, ...changed }));
-            else add({ kind: 'modifiers', parentId: group.id, input }, (id) => keepAs({ id, ...input }));
+            return row
+              ? patch(`/menu/modifiers/${row.id}`, changed, () => keepAs({ ...row, ...changed }))
+              : add({ kind: 'modifiers', parentId: group.id, input }, (id) => keepAs({ id, ...input }));
           }}
         />
       );
@@ -75,27 +80,25 @@ export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
       const { id, name } = dialog.row;
       return (
         <MenuQuestion
-          {...form}
+          onClose={onClose}
           message={t('menu.deleteConfirm', { name })}
           onConfirm={() => remove(`/menu/modifier-groups/${id}`, () => drop(id))}
         />
       );
     }
     case 'deleteModifier':
-    case 'turnOffLast': {
+    case 'turnOffNeeded': {
       const { kind, row, group } = dialog;
       const path = `/menu/modifiers/${row.id}`;
       const off = { active: false };
       return (
         <MenuQuestion
-          {...form}
+          onClose={onClose}
           message={
-            isLastActiveOption(group, row)
-              ? t('menu.lastModifierWarning', { group: group.name })
-              : t('menu.deleteConfirm', { name: row.name })
+            isNeededOption(group, row) ? warning(group, row) : t('menu.deleteConfirm', { name: row.name })
           }
           onConfirm={() =>
-            kind === 'turnOffLast'
+            kind === 'turnOffNeeded'
               ? patch(path, off, () => keep(group, withModifier({ ...row, ...off })))
               : remove(path, () => keep(group, withoutModifier(row.id)))
           }

@@ -1,4 +1,4 @@
-import { isLastActiveOption, type OptionGroup } from '@core/menu/option-groups';
+import { isNeededOption, type OptionGroup } from '@core/menu/option-groups';
 import { apiRequest } from '@screens/base/api';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
@@ -20,22 +20,21 @@ import type { OptionGroups } from './use-option-groups';
 type GroupsPaneProps = {
   optionGroups: OptionGroups;
   chosenId: string | null;
-  isSaving: boolean;
   change: ChangeMenu;
   onChoose: (id: string) => void;
 };
 
 // The choices that products share.
-export function GroupsPane({ optionGroups, chosenId, isSaving, change, onChoose }: GroupsPaneProps) {
+export function GroupsPane({ optionGroups, chosenId, change, onChoose }: GroupsPaneProps) {
   const { t } = useTranslation();
   const [dialog, setDialog] = useState<GroupDialog | null>(null);
   const { groups, keep } = optionGroups;
   const group = groups.find(({ id }) => id === chosenId) ?? groups[0];
 
-  // The last option of a needed group goes off only when staff know what that does.
+  // An option that the group needs goes off only when staff know what that does.
   async function turn(row: MenuSnapshotModifier) {
     if (!group) return;
-    if (isLastActiveOption(group, row)) return setDialog({ kind: 'turnOffLast', row, group });
+    if (isNeededOption(group, row)) return setDialog({ kind: 'turnOffNeeded', row, group });
     const turned = { ...row, active: !row.active };
     await change({
       key: `turn ${row.id}`,
@@ -77,7 +76,6 @@ export function GroupsPane({ optionGroups, chosenId, isSaving, change, onChoose 
       {dialog && (
         <GroupDialogs
           dialog={dialog}
-          isSaving={isSaving}
           optionGroups={optionGroups}
           change={change}
           // Another dialog may have opened by the time that this one's answer comes.

@@ -62,7 +62,6 @@ function MenuTabs({ menu, presses, change }: MenuTabsProps) {
   const categories = useMemo(() => menu.categories.toSorted(bySortOrder), [menu]);
   const shown = useShownProducts(categories);
   const optionGroups = useOptionGroups(menu.categories);
-  const isSaving = presses.isBusy('save');
   return (
     <main className="flex min-h-0 flex-1 gap-2 p-2 xl:gap-4 xl:p-4">
       <Tabs
@@ -93,13 +92,7 @@ function MenuTabs({ menu, presses, change }: MenuTabsProps) {
           />
         </TabsContent>
         <TabsContent value="groups" className="flex">
-          <GroupsPane
-            optionGroups={optionGroups}
-            chosenId={groupId}
-            isSaving={isSaving}
-            change={change}
-            onChoose={setGroupId}
-          />
+          <GroupsPane optionGroups={optionGroups} chosenId={groupId} change={change} onChoose={setGroupId} />
         </TabsContent>
         <TabsContent value="pricing" className="overflow-y-auto">
           <PriceRulesTab categories={categories} presses={presses} />
@@ -111,7 +104,6 @@ function MenuTabs({ menu, presses, change }: MenuTabsProps) {
       {dialog && (
         <ProductDialogs
           dialog={dialog}
-          isSaving={isSaving}
           optionGroups={optionGroups}
           change={change}
           // The next products go into it.

@@ -1,11 +1,23 @@
+import { useRunOnce } from '@screens/base/run-once';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { useTranslation } from 'react-i18next';
 
-type MenuQuestionProps = { message: string; isSaving: boolean; onClose: () => void; onConfirm: () => void };
+type MenuQuestionProps = { message: string; onClose: () => void; onConfirm: () => Promise<unknown> };
 
 // Asks before something goes.
-export function MenuQuestion({ isSaving, ...question }: MenuQuestionProps) {
+export function MenuQuestion({ message, onClose, onConfirm }: MenuQuestionProps) {
   const { t } = useTranslation();
+  const { run, isBusy } = useRunOnce();
   const confirm = t('common.confirm');
-  return <ConfirmModal title={confirm} confirmLabel={confirm} danger pending={isSaving} {...question} />;
+  return (
+    <ConfirmModal
+      title={confirm}
+      message={message}
+      confirmLabel={confirm}
+      danger
+      pending={isBusy('confirm')}
+      onClose={onClose}
+      onConfirm={() => run('confirm', onConfirm)}
+    />
+  );
 }

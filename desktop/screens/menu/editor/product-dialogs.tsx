@@ -1,6 +1,6 @@
+import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { mergePicked } from '@core/menu/menu-editing';
 import { apiRequest } from '@screens/base/api';
-import { readMenu } from '@screens/base/menu';
 import type {
   MenuSnapshotCategory,
   MenuSnapshotProduct,
@@ -12,7 +12,7 @@ import { CategoryForm } from '../forms/category-form';
 import { ProductForm } from '../forms/product-form';
 import { VariantForm } from '../forms/variant-form';
 import { MenuQuestion } from './menu-question';
-import type { MenuRow } from './menu-requests';
+import { type MenuRow, renewMenu } from './menu-requests';
 import { type MenuDialogProps, useDialogChanges } from './use-dialog-changes';
 
 // Null for `row`: a new one.
@@ -33,8 +33,9 @@ type ProductDialogsProps = MenuDialogProps<ProductDialog> & { onNewCategory: (id
 
 // The newest list of groups with what was picked here, so that another till's pick stays.
 async function attachGroups({ id, modifierGroups }: MenuSnapshotProduct, picked: readonly string[]) {
-  const menu = await readMenu(true);
-  const product = menu?.categories.flatMap(({ products }) => products).find((each) => each.id === id);
+  const menu = await renewMenu();
+  if (!menu) return { ok: false, status: 0, errorKey: NETWORK_ERROR_KEY } as const;
+  const product = menu.categories.flatMap(({ products }) => products).find((each) => each.id === id);
   const idsOf = (groups: readonly { id: string }[]) => groups.map((group) => group.id);
   const before = idsOf(modifierGroups);
   return apiRequest('PUT', `/menu/products/${id}/modifier-groups`, {
@@ -44,17 +45,16 @@ async function attachGroups({ id, modifierGroups }: MenuSnapshotProduct, picked:
 
 // Everything that is asked about categories, products and portions.
 export function ProductDialogs(props: ProductDialogsProps) {
-  const { dialog, isSaving, optionGroups, change, onNewCategory, onClose } = props;
+  const { dialog, optionGroups, change, onNewCategory, onClose } = props;
   const { t } = useTranslation();
   const { save, add, patch, remove } = useDialogChanges(change, onClose);
-  const form = { isSaving, onClose };
 
   const put = (row: Named | null, changed: object, added: MenuRow, onMade?: (id: string) => void) =>
     row ? patch(`/menu/${added.kind}/${row.id}`, changed) : add(added, onMade);
 
   const deletion = (kind: MenuRow['kind'], { id, name }: Named, onDone?: () => void) => (
     <MenuQuestion
-      {...form}
+      onClose={onClose}
       message={t('menu.deleteConfirm', { name })}
       onConfirm={() => remove(`/menu/${kind}/${id}`, onDone)}
     />
@@ -68,7 +68,7 @@ export function ProductDialogs(props: ProductDialogsProps) {
     case 'category':
       return (
         <CategoryForm
-          {...form}
+          onClose={onClose}
           row={dialog.row}
           onSave={(input, changed) =>
             put(dialog.row, changed, { kind: 'categories', parentId: null, input }, onNewCategory)
@@ -79,11 +79,11 @@ export function ProductDialogs(props: ProductDialogsProps) {
       const { row, categoryId } = dialog;
       return (
         <ProductForm
-          {...form}
+          onClose={onClose}
           row={row}
           onSave={(values, changed) => {
             const input = { categoryId, ...values };
-            put(row, changed, { kind: 'products', parentId: categoryId, input });
+            return put(row, changed, { kind: 'products', parentId: categoryId, input });
           }}
         />
       );
@@ -92,7 +92,7 @@ export function ProductDialogs(props: ProductDialogsProps) {
       const { row, productId } = dialog;
       return (
         <VariantForm
-          {...form}
+          onClose={onClose}
           row={row}
           onSave={(input, changed) => put(row, changed, { kind: 'variants', parentId: productId, input })}
         />
@@ -102,7 +102,7 @@ export function ProductDialogs(props: ProductDialogsProps) {
       const { product } = dialog;
       return (
         <AttachDialog
-          {...form}
+          onClose={onClose}
           product={product}
           groups={optionGroups.groups}
           onSave={(picked) =>

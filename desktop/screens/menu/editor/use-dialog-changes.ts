@@ -1,14 +1,13 @@
 import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import type { Refusable } from '@screens/base/refusable';
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { type MenuRow, newMenuRow } from './menu-requests';
 import type { ChangeMenu } from './use-menu-changes';
 import type { OptionGroups } from './use-option-groups';
 
 export type MenuDialogProps<Dialog> = {
   dialog: Dialog;
-  isSaving: boolean;
   optionGroups: OptionGroups;
   change: ChangeMenu;
   onClose: () => void;
@@ -24,17 +23,17 @@ async function deleteRow(path: string): Promise<ApiResult> {
 // What one dialog changes, from its opening to its end: it closes when that is done.
 export function useDialogChanges(change: ChangeMenu, onClose: () => void) {
   const [create] = useState(createsOneRow<{ id: string }, unknown>);
+  const key = useId();
 
-  function save(send: () => Promise<Refusable>, onDone?: () => void) {
+  const save = (send: () => Promise<Refusable>, onDone?: () => void) =>
     change({
-      key: 'save',
+      key,
       send,
       onDone() {
         onDone?.();
         onClose();
       },
     });
-  }
 
   return {
     save,
@@ -48,9 +47,9 @@ export function useDialogChanges(change: ChangeMenu, onClose: () => void) {
       }),
 
     // A form in which nothing was changed has nothing to send.
-    patch(path: string, changed: object, onDone?: () => void) {
-      if (Object.keys(changed).length === 0) onClose();
-      else save(() => apiRequest('PATCH', path, changed), onDone);
+    async patch(path: string, changed: object, onDone?: () => void) {
+      if (Object.keys(changed).length === 0) return onClose();
+      await save(() => apiRequest('PATCH', path, changed), onDone);
     },
 
     remove: (path: string, onDone?: () => void) => save(() => deleteRow(path), onDone),

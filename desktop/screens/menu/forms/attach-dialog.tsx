@@ -11,13 +11,12 @@ import { useTranslation } from 'react-i18next';
 type AttachDialogProps = {
   product: MenuSnapshotProduct;
   groups: readonly OptionGroup[];
-  isSaving: boolean;
-  onSave: (groupIds: readonly string[]) => void;
+  onSave: (groupIds: readonly string[]) => Promise<unknown>;
   onClose: () => void;
 };
 
 // Which option groups a product carries.
-export function AttachDialog({ product, groups, isSaving, onSave, onClose }: AttachDialogProps) {
+export function AttachDialog({ product, groups, onSave, onClose }: AttachDialogProps) {
   const { t } = useTranslation();
   const [picked, setPicked] = useState<readonly string[]>(() => product.modifierGroups.map(({ id }) => id));
   return (
@@ -45,7 +44,7 @@ export function AttachDialog({ product, groups, isSaving, onSave, onClose }: Att
         </ul>
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isSaving}>{t('common.save')}</SubmitButton>
+          <SubmitButton>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

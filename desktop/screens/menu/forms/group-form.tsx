@@ -15,7 +15,7 @@ export function GroupForm({ row, onSave, ...form }: MenuFormProps<OptionGroup, M
   function save(values: ModifierGroupInput, changed: Partial<ModifierGroupInput>) {
     const limits = { minSelect: values.minSelect, maxSelect: values.maxSelect };
     const hasOtherLimits = 'minSelect' in changed || 'maxSelect' in changed;
-    onSave(values, hasOtherLimits ? { ...changed, ...limits } : changed);
+    return onSave(values, hasOtherLimits ? { ...changed, ...limits } : changed);
   }
 
   return (

@@ -14,9 +14,8 @@ import type * as z from 'zod';
 // What each form of the menu gets. Null for `row`: a new one.
 export type MenuFormProps<Row, Values> = {
   row: Row | null;
-  isSaving: boolean;
   // All that stands in the form, and of that what was changed since it opened.
-  onSave: (values: Values, changed: Partial<Values>) => void;
+  onSave: (values: Values, changed: Partial<Values>) => Promise<unknown>;
   onClose: () => void;
 };
 
@@ -42,7 +41,6 @@ export function MenuForm<Values extends { name: string }>({
   record,
   nameMax = MENU_NAME_MAX,
   errorText,
-  isSaving,
   onSave,
   onClose,
   children,
@@ -60,7 +58,7 @@ export function MenuForm<Values extends { name: string }>({
   function save() {
     setIsChecked(true);
     const typed = { ...values, name: values.name.trim() };
-    if (issues.length === 0) onSave(typed, changedFields(opened, typed));
+    if (issues.length === 0) return onSave(typed, changedFields(opened, typed));
   }
 
   return (
@@ -78,7 +76,7 @@ export function MenuForm<Values extends { name: string }>({
         {children({ values, change, errorOf })}
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isSaving || !values.name.trim()}>{t('common.save')}</SubmitButton>
+          <SubmitButton disabled={!values.name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

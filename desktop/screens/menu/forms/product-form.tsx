@@ -1,4 +1,6 @@
+import { pickerVariants } from '@core/menu/product-picker';
 import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
 import { Field } from '@screens/kit/field';
 import { MenuThumb } from '@screens/kit/menu-thumb';
 import { MoneyInput } from '@screens/kit/money-input';
@@ -6,7 +8,7 @@ import { PictureButton } from '@screens/kit/pictures/picture-button';
 import { uploadImage } from '@screens/kit/pictures/upload-image';
 import { TextInput } from '@screens/kit/text-input';
 import { PRODUCT_NAME_MAX, type ProductInput, productPatchSchema } from '@shared/domain/menu/menu-inputs';
-import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import type { MenuSnapshotProduct, MenuSnapshotVariant } from '@shared/domain/menu/menu-snapshot';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { MenuForm, type MenuFormProps, PlaceFields } from './menu-form';
@@ -15,9 +17,13 @@ type ProductValues = Omit<ProductInput, 'categoryId'>;
 
 const EMPTY: ProductValues = { name: '', priceKurus: 0, imageUrl: null, sortOrder: 0, active: true };
 
+const portionText = ({ name, priceKurus }: MenuSnapshotVariant) => `${name} ${formatMoney(priceKurus)}`;
+
 export function ProductForm({ row, ...form }: MenuFormProps<MenuSnapshotProduct, ProductValues>) {
   const { t } = useTranslation();
   const { name, priceKurus, imageUrl, sortOrder, active } = row ?? EMPTY;
+  // Where there are some, every order takes their prices, not the product's own.
+  const portions = row && pickerVariants(row).map(portionText).join(' · ');
   return (
     <MenuForm
       title={t(row ? 'menu.products.edit' : 'menu.products.new')}
@@ -29,7 +35,7 @@ export function ProductForm({ row, ...form }: MenuFormProps<MenuSnapshotProduct,
     >
       {({ values, change, errorOf }) => (
         <>
-          <Field label={t('menu.form.price')}>
+          <Field label={t('menu.form.price')} hint={portions && `${t('menu.variants.title')}: ${portions}`}>
             <MoneyInput
               size="sm"
               valueKurus={values.priceKurus}

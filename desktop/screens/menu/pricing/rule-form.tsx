@@ -29,7 +29,7 @@ type RuleFormProps = {
   first: RuleDraft;
   categories: readonly MenuSnapshotCategory[];
   isSaving: boolean;
-  onSave: (input: PriceRuleInput, edited: RuleDraft) => void;
+  onSave: (input: PriceRuleInput, edited: RuleDraft) => Promise<unknown>;
   onClose: () => void;
 };
 
@@ -49,8 +49,8 @@ export function RuleForm({ title, first, categories, isSaving, onSave, onClose }
 
   function save() {
     const input = ruleInput(rule);
-    if (input) onSave(input, rule);
-    else setIsRefused(true);
+    if (input) return onSave(input, rule);
+    setIsRefused(true);
   }
 
   const time = (name: 'startMinute' | 'endMinute', label: string) => (

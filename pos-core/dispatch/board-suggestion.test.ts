@@ -21,12 +21,13 @@ const carried = (courierId: string) =>
     pickedUpAt: waiting.readyAt,
   });
 
-const given = (orders: DispatchOrder[], first: object, second: object) => {
+const given = (orders: DispatchOrder[], first: object, second: object, maxPerCourier?: number) => {
   const couriers = [
     aDispatchCourier({ id: 'a', name: 'A', ...first }),
     aDispatchCourier({ id: 'b', name: 'B', ...second }),
   ];
-  return suggestForBoard({ orders, couriers }, SHOP, NOW).assignments.map(({ courierId }) => courierId);
+  const { assignments } = suggestForBoard({ orders, couriers }, SHOP, maxPerCourier, NOW);
+  return assignments.map(({ courierId }) => courierId);
 };
 
 test.each([
@@ -64,6 +65,13 @@ test.each([
     first: { lastPing: seen(600) },
     takes: ['b'],
   },
-])('$name', ({ orders = [waiting], first = {}, second = {}, takes }) => {
-  expect(given(orders, first, second)).toEqual(takes);
+  {
+    name: "the owner's limit holds, and a package without a place on the map counts",
+    orders: [waiting, aDispatchOrder({ id: 'somewhere', courierId: 'a' })],
+    second: { lastPing: seen(10) },
+    maxPerCourier: 1,
+    takes: ['b'],
+  },
+])('$name', ({ orders = [waiting], first = {}, second = {}, maxPerCourier, takes }) => {
+  expect(given(orders, first, second, maxPerCourier)).toEqual(takes);
 });

@@ -14,6 +14,8 @@ import {
 export function suggestForBoard(
   { orders, couriers }: DispatchBoard,
   shop: MapPoint,
+  // The owner's limit, if there is one.
+  maxPerCourier: number | undefined,
   now: number,
 ): DispatchSuggestion {
   const waiting = sortDispatchOrders(orders).filter(
@@ -27,6 +29,7 @@ export function suggestForBoard(
       .map((courier) => courierOnTour(courier, orders, shop, now)),
     shop,
     travel: estimateTravelMinutes,
+    maxStops: maxPerCourier,
   });
 }
 
@@ -49,6 +52,7 @@ function courierOnTour(
     from: isOutside ? lastPing : shop,
     held,
     toPickup,
+    elsewhere: own.length - held.length - toPickup.length,
     tieBreakMinutes: lastPing && !isOutside ? estimateTravelMinutes(lastPing, shop) : 0,
   };
 }

@@ -12,6 +12,8 @@ export type SuggestionCourier = {
   // Packages in the courier's hand, and those that still wait in the shop.
   held: readonly DeliveryStop[];
   toPickup?: readonly DeliveryStop[];
+  // How many more he has whose place on the map nobody knows.
+  elsewhere?: number;
   // Decides between couriers who are otherwise equal; lower is better.
   tieBreakMinutes?: number;
 };
@@ -109,14 +111,22 @@ export function recommendDispatch({
 
 type Tour = ReturnType<typeof beginTour>;
 
-const beginTour = ({ id, from, held, toPickup = [], tieBreakMinutes = 0 }: SuggestionCourier) => ({
+const beginTour = ({
+  id,
+  from,
+  held,
+  toPickup = [],
+  elsewhere = 0,
+  tieBreakMinutes = 0,
+}: SuggestionCourier) => ({
   courierId: id,
   from,
   held: held.map(({ point }) => point),
   toPickup: toPickup.map(({ point }) => point),
+  elsewhere,
   tieBreak: tieBreakMinutes / 1000,
   orderIds: [] as string[],
   addedMinutes: 0,
 });
 
-const loadOf = ({ held, toPickup }: Tour) => held.length + toPickup.length;
+const loadOf = ({ held, toPickup, elsewhere }: Tour) => held.length + toPickup.length + elsewhere;

@@ -2,6 +2,7 @@ import '@screens/i18n/start';
 import { fakeBridge } from '@screens/base/bridge.fake';
 import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import type { ServerResult } from '@shared/device/server-result';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import type { DispatchBoard } from '@shared/records/dispatch/dispatch-board';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -46,6 +47,7 @@ async function cloudAnswers(method: string, path: string, body?: unknown): Promi
   const special = answer(`${method} ${path}`);
   if (special) return special;
   if (path === '/dispatch/board') return ok(board);
+  if (path === '/restaurant/settings') return ok(restaurantSettingsDtoSchema.parse({}));
   if (path === '/maps/config') {
     const config = { configured: true, provider: 'google', mapboxToken: null, clientKey: 'key' };
     return ok({ ...config, shop: SHOP, shopCity: null, shopDistrict: null });

@@ -1,4 +1,5 @@
 import { suggestForBoard } from '@core/dispatch/board-suggestion';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useTickingClock } from '@screens/base/use-now';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
@@ -27,7 +28,15 @@ export default function Dispatch({ onSelectTab }: ScreenProps['dispatch']) {
   const { board, hasFailed, isLive, isAssigning, load } = reading;
   const presses = useDispatchPresses(reading);
   const { selected, isolatedId } = presses;
-  const suggestion = useMemo(() => board && shop && suggestForBoard(board, shop, now), [board, shop, now]);
+  const settings = useRestaurantSettings();
+  const suggestion = useMemo(
+    () =>
+      board &&
+      shop &&
+      settings &&
+      suggestForBoard(board, shop, settings.dispatchRules?.maxPerCourier ?? undefined, now),
+    [board, shop, settings, now],
+  );
   const { railWidth, ordersShare, change } = useDispatchLayout();
   const rail = useRef<HTMLDivElement>(null);
   const feed = t(isLive ? 'dispatch.live' : 'dispatch.polling');

@@ -40,6 +40,13 @@ test.each([
     asks: ['2026-05-01', '2026-05-02'],
     runs: ['05-01T06:00', '05-02T06:00'],
   },
+  {
+    name: 'six, and an end before it',
+    hour: 6,
+    times: clock('', '02:00'),
+    asks: ['2026-05-01', '2026-05-02'],
+    runs: ['05-01T06:00', '05-02T06:00'],
+  },
 ])('a day that begins at $name', ({ hour, times = clock(), asks: [from, to], runs }) => {
   expect(dayEndWindow(day, times, hour)).toEqual({
     days: { from, to },

@@ -1,4 +1,10 @@
-import { type ClockWindow, type DayRange, EMPTY_TIMES, rangeProblem } from '@core/clock-window';
+import {
+  type ClockWindow,
+  type DayRange,
+  EMPTY_TIMES,
+  type RangeProblem,
+  rangeProblem,
+} from '@core/clock-window';
 import { newestFirst } from '@core/orders/by-creation';
 import { MINUTES_PER_DAY, toMinutes } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -16,10 +22,17 @@ export type DayEndWindow = {
   untilMs: number;
 };
 
+// Without hours of its own a window begins with the business day.
+export function dayEndProblem(range: DayRange, times: ClockWindow, startHour: unknown): RangeProblem | null {
+  const hour = normalStartHour(startHour);
+  const dayStart = hour > 0 ? `${String(hour).padStart(2, '0')}:00` : '';
+  return rangeProblem(range, { ...times, fromTime: times.fromTime || dayStart });
+}
+
 // Business days from their first to their last minute; clock times count by the calendar. A window that can't be is not
 // applied.
 export function dayEndWindow(range: DayRange, times: ClockWindow, startHour: unknown): DayEndWindow {
-  const { fromTime, toTime } = rangeProblem(range, times) ? EMPTY_TIMES : times;
+  const { fromTime, toTime } = dayEndProblem(range, times, startHour) ? EMPTY_TIMES : times;
   const dayStart = normalStartHour(startHour) * 60;
   const from = fromTime ? toMinutes(fromTime) : dayStart;
   // The closing minute counts whole.

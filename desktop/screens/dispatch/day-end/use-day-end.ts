@@ -1,5 +1,11 @@
-import { type ClockWindow, EMPTY_TIMES, rangeProblem } from '@core/clock-window';
-import { broughtOrders, type DayEndFilters, dayEndWindow, NO_FILTERS } from '@core/dispatch/day-end';
+import { type ClockWindow, EMPTY_TIMES } from '@core/clock-window';
+import {
+  broughtOrders,
+  type DayEndFilters,
+  dayEndProblem,
+  dayEndWindow,
+  NO_FILTERS,
+} from '@core/dispatch/day-end';
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
 import { bridge } from '@screens/base/bridge';
 import { useKeepReading } from '@screens/base/keep-reading';
@@ -53,7 +59,7 @@ export function useDayEnd(today: string) {
   return {
     view,
     change,
-    problem: rangeProblem(range, times),
+    problem: dayEndProblem(range, times, startHour),
     // Null while they are not known. Whoever counts money sees no older sums after a read that failed.
     orders: errorKey ? null : orders,
     read: (data?.orders.length ?? 0) + (data?.unreadable ?? 0),

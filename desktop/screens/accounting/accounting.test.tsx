@@ -293,6 +293,15 @@ test('figures stand under their own month until the next one is read as a whole'
   expect(screen.getAllByRole('alert').length).toBeGreaterThan(0);
 });
 
+test('a month that is picked for the employees takes the place of a range of days', async () => {
+  accountsCloud([]);
+  await open();
+  await press('Özel');
+  await press('Personel');
+  for (let step = 0; step < 5; step++) await press('Önceki');
+  expect(screen.getByText(monthTitle(shiftMonth(month, -5), 'tr'))).toBeTruthy();
+});
+
 test('a day and its month show the till as it is by then', async () => {
   const { till } = accountsCloud([]);
   await open();

@@ -149,7 +149,12 @@ function Accounts({ today }: { today: string }) {
             <PeriodPicker
               modes={['month']}
               selection={{ mode: 'month', anchor: firstDayOf(month) }}
-              onChange={({ anchor }) => setSelection(jumpToDay(selection, anchor, today))}
+              // A range of days is too short to reach another month.
+              onChange={(picked) =>
+                setSelection(
+                  selection.mode === 'custom' ? picked : jumpToDay(selection, picked.anchor, today),
+                )
+              }
               today={today}
             />
           }

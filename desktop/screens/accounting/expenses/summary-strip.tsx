@@ -48,7 +48,7 @@ export function SummaryStrip({ mode, overview, overdueCount, periodLabel, onShow
 
   function unpaidFoot() {
     if (!overview) return NO_FOOT;
-    if (unpaidCount === 0) return t('preacc.hero.noUnpaid');
+    if (unpaidCount === 0) return t('preacc.table.noUnpaid');
     if (overdueCount === 0) return t('preacc.kpi.unpaidFoot', { count: unpaidCount });
     return (
       <span className="text-warn">

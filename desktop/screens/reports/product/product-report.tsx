@@ -13,7 +13,8 @@ import { ProductDays } from './product-days';
 import { ProductPairs } from './product-pairs';
 import { ProductTable } from './product-table';
 
-const LISTED_PRODUCTS = 50;
+// All that a restaurant sells: whatever earns most may be sold seldom. The cloud tells no more at once.
+const LISTED_PRODUCTS = 500;
 
 export function ProductReport({ tab, from, to, times, onRange }: ReportTabProps) {
   const { t } = useTranslation();

@@ -1,6 +1,7 @@
 import { formatPercent } from '@core/reports/figure-texts';
 import { type ProductSortKey, sortProductRows } from '@core/reports/product-rows';
 import { formatMoney } from '@screens/base/format';
+import { useRowsToDraw } from '@screens/kit/rows-to-draw';
 import { SortHead } from '@screens/kit/sort-head';
 import type { ProductReportRow } from '@shared/records/reports/sales-reports';
 import { useTranslation } from 'react-i18next';
@@ -26,9 +27,11 @@ function withKeys(rows: readonly ProductReportRow[]) {
 
 export function ProductTable({ rows, sortKey, onSort }: ProductTableProps) {
   const { t } = useTranslation();
+  const rowsToDraw = useRowsToDraw(sortKey);
   if (rows.length === 0) {
     return <p className="py-4 text-center text-sm text-dim">{t('reports.emptyRange')}</p>;
   }
+  const sorted = sortProductRows(withKeys(rows), sortKey);
   const maxQtyPct = Math.max(...rows.map(({ qtySharePct }) => qtySharePct));
   const maxRevenuePct = Math.max(...rows.map(({ revenueSharePct }) => revenueSharePct));
   return (
@@ -52,7 +55,7 @@ export function ProductTable({ rows, sortKey, onSort }: ProductTableProps) {
         </tr>
       </thead>
       <tbody>
-        {sortProductRows(withKeys(rows), sortKey).map((row, index) => (
+        {sorted.slice(0, rowsToDraw).map((row, index) => (
           <tr key={row.key}>
             <td className="text-right text-dim">{index + 1}</td>
             <td className="truncate text-lg font-semibold">{row.productName}</td>

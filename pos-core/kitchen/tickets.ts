@@ -14,8 +14,13 @@ export type KitchenTicket = {
   // Of a table, those that the kitchen has not finished yet.
   lines: readonly OrderItemDto[];
   startedAt: string;
+  // When the newest of the lines came.
+  lastAt: string;
   isTable: boolean;
 };
+
+// When the lines of tables came, by their ids.
+export type LineTimes = Readonly<Record<string, string>>;
 
 type Orders = readonly OrderDto[];
 
@@ -26,8 +31,8 @@ export const cookedOrders = (rows: readonly LocalOrder[]): Orders =>
 const byStart = (a: KitchenTicket, b: KitchenTicket) => Date.parse(a.startedAt) - Date.parse(b.startedAt);
 
 // The longest wait comes first.
-export const allTickets = (orders: Orders): KitchenTicket[] =>
-  [...kitchenTickets(orders), ...tableKitchenTickets(orders)].sort(byStart);
+export const allTickets = (orders: Orders, lineTimes: LineTimes = {}): KitchenTicket[] =>
+  [...kitchenTickets(orders), ...tableKitchenTickets(orders, lineTimes)].sort(byStart);
 
 const kitchenTickets = (orders: Orders): KitchenTicket[] =>
   orders
@@ -35,26 +40,35 @@ const kitchenTickets = (orders: Orders): KitchenTicket[] =>
       ({ status, channel, fulfilmentType }) =>
         IN_KITCHEN.includes(status) && channel !== 'TABLE' && fulfilmentType !== 'DINE_IN',
     )
-    .map((order) => ({
-      key: order.id,
-      order,
-      lines: order.items,
-      startedAt: order.acceptedAt ?? order.createdAt,
-      isTable: false,
-    }));
+    .map((order) => {
+      const startedAt = order.acceptedAt ?? order.createdAt;
+      return { key: order.id, order, lines: order.items, startedAt, lastAt: startedAt, isTable: false };
+    });
 
 // A table's bill stays accepted while its rounds come and go.
-const tableKitchenTickets = (orders: Orders): KitchenTicket[] =>
+const tableKitchenTickets = (orders: Orders, lineTimes: LineTimes): KitchenTicket[] =>
   orders
     .filter(({ status, channel }) => status === 'ACCEPTED' && channel === 'TABLE')
-    .map((order) => ({
-      key: `table-${order.id}`,
-      order,
-      lines: kitchenPendingLines(order),
-      startedAt: order.updatedAt ?? order.createdAt,
-      isTable: true,
-    }))
-    .filter(({ lines }) => lines.length > 0);
+    .flatMap((order) => {
+      const lines = kitchenPendingLines(order);
+      const times = lines.map((line) => lineTime(line, order, lineTimes)).sort();
+      const [startedAt] = times;
+      if (!startedAt) return [];
+      return { key: `table-${order.id}`, order, lines, startedAt, lastAt: times.at(-1)!, isTable: true };
+    });
+
+// A line carries no time of its own, and its bill's moves on with each change. What the bill said when this till first saw
+// the line holds.
+const lineTime = ({ id }: OrderItemDto, { updatedAt, createdAt }: OrderDto, lineTimes: LineTimes) =>
+  lineTimes[id] ?? updatedAt ?? createdAt;
+
+// Those of the lines that still wait.
+export const noteLineTimes = (orders: Orders, lineTimes: LineTimes): LineTimes =>
+  Object.fromEntries(
+    tableKitchenTickets(orders, lineTimes).flatMap(({ order, lines }) =>
+      lines.map((line) => [line.id, lineTime(line, order, lineTimes)]),
+    ),
+  );
 
 const kitchenPendingLines = ({ items }: OrderDto) => items.filter(({ kitchenDoneAt }) => !kitchenDoneAt);
 

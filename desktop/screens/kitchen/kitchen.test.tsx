@@ -5,6 +5,7 @@ import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/re
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';
 import Kitchen from './kitchen';
+import { keepLineTimes } from './line-times';
 
 const NOW = '2026-12-22T19:30:00.000Z';
 const minutesAgo = (minutes: number) => new Date(Date.parse(NOW) - minutes * 60_000).toISOString();
@@ -63,6 +64,29 @@ test('what waits in the kitchen, the longest wait first', async () => {
   expect(screen.getAllByText(/^\d+ dk$/).map((age) => age.textContent)).toEqual(['25 dk', '15 dk', '14 dk']);
   expect(screen.queryByText(/Mercimek/)).toBeNull();
   expect(screen.getByText(/Sütlaç/)).toBeDefined();
+});
+
+test("a table waits as long as its oldest dish, whatever its bill gets meanwhile, also after the window's restart", async () => {
+  const [adana, , tea] = anOrder().items;
+  const before = aTable({ items: [adana!], tableName: 'B-2', updatedAt: minutesAgo(24) });
+  const { service } = openKitchen([before]);
+  const stop = keepLineTimes();
+  await screen.findByText('24 dk');
+  stop();
+
+  const now = { ...before, items: [adana!, tea!], updatedAt: minutesAgo(0) };
+  service.answer({
+    'orders:list-today': () =>
+      [now, anOrder({ dailyNumber: 3, acceptedAt: minutesAgo(9) })].map((order) => ({
+        order,
+        syncState: 'synced',
+        provisional: false,
+      })),
+  });
+  service.push('orders:changed', undefined);
+  await waitFor(async () => expect(await tickets()).toEqual(['B-2', '#3']));
+  expect(screen.getByText('24 dk')).toBeDefined();
+  expect(screen.getByText(/Son tur 22:30/)).toBeDefined();
 });
 
 test('an order leaves the kitchen when staff delete it from the queue, not while the cloud lacks or refuses it', async () => {

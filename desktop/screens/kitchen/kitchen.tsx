@@ -8,6 +8,7 @@ import { usePress } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { readLineTimes } from './line-times';
 import { markReady } from './mark-ready';
 import { TicketCard } from './ticket-card';
 
@@ -26,7 +27,7 @@ export default function Kitchen() {
   const now = useNow();
   const rows = useTodayOrders();
   const orders = useMemo(() => rows && cookedOrders(rows), [rows]);
-  const tickets = useMemo(() => orders && allTickets(orders), [orders]);
+  const tickets = useMemo(() => orders && allTickets(orders, readLineTimes()), [orders]);
 
   useEffect(() => {
     refreshOrders();

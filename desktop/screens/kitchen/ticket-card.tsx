@@ -23,7 +23,7 @@ type TicketCardProps = {
 
 export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
   const { t, i18n } = useTranslation();
-  const { order, isTable, startedAt } = ticket;
+  const { order, isTable, startedAt, lastAt } = ticket;
   const minutes = elapsedMinutes(startedAt, now);
   const tone = ticketTone(minutes);
   return (
@@ -45,7 +45,7 @@ export function TicketCard({ ticket, now, isBusy, onReady }: TicketCardProps) {
           : ORDER_CHANNEL_LABELS_TR[order.channel]}
         {' · '}
         {t(isTable ? 'kitchen.roundSince' : 'kitchen.since', {
-          time: formatShortTime(startedAt, i18n.language),
+          time: formatShortTime(lastAt, i18n.language),
         })}
       </p>
       {order.note && (

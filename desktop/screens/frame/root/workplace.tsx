@@ -1,3 +1,4 @@
+import { keepLineTimes } from '@screens/kitchen/line-times';
 import { ensureShopLocation } from '@screens/maps/shop-location';
 import '@screens/i18n/start';
 import { checkRole, useSessionRole } from '@screens/base/session';
@@ -37,6 +38,7 @@ export default function Workplace() {
   useNotices(showToast);
   useUnreadCount(isSignedIn);
   useEffect(startOrderAlarm, []);
+  useEffect(keepLineTimes, []);
   const role = useSessionRole();
   useEffect(() => void ensureShopLocation(role), [role]);
   useEffect(() => void checkRole(), [view]);

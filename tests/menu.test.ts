@@ -48,8 +48,6 @@ const lastItems = () => office.cloud.restaurant.orders.at(-1)!.items;
 
 test('what the office puts on the menu, the counter sells at its price', async () => {
   const { page, cloud } = office;
-  await press(counter.page, 'Yeni Sipariş', 'Tezgah');
-
   await press(page, 'Yeni Kategori');
   await type(page, 'Ad', 'Kahvaltı');
   await save(page);
@@ -100,6 +98,8 @@ test('what the office puts on the menu, the counter sells at its price', async (
   ]);
   expect(products[0]!.imageUrl).toContain(cloud.address);
 
+  // Nobody tells the counter: it reads the menu when an order begins.
+  await press(counter.page, 'Yeni Sipariş', 'Tezgah');
   await counter.page.keyboard.type('menemen');
   await counter.page.getByText('Menemen', { exact: true }).first().waitFor();
   await counter.page.keyboard.press('Enter');

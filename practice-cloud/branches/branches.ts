@@ -19,7 +19,7 @@ const menuOf = (restaurant: Restaurant): Menu => ({
   groups: optionGroups(restaurant),
 });
 
-export function openBranches({ app, feed, sessions, accounts, enter, restaurantOf }: Core) {
+export function openBranches({ app, sessions, accounts, enter, restaurantOf }: Core) {
   // Whoever asks owns these restaurants.
   function owned(request: FastifyRequest) {
     const session = sessions.of(request);
@@ -75,10 +75,7 @@ export function openBranches({ app, feed, sessions, accounts, enter, restaurantO
 
   app.post('/branches/menu/apply', async (request) => {
     const done = copyTo(request, menuOf);
-    for (const { restaurantId } of done.targets) {
-      followGroups(restaurantOf(restaurantId));
-      feed.push(restaurantId, 'menu.changed');
-    }
+    for (const { restaurantId } of done.targets) followGroups(restaurantOf(restaurantId));
     return done;
   });
 }

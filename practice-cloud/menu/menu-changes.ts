@@ -61,8 +61,8 @@ function refuseIfSold({ orders }: Restaurant, isIt: (item: OrderItemDto) => bool
   if (orders.some(({ items }) => items.some(isIt))) throw new CloudError(409, 'menu.in_use');
 }
 
-// Changes of the menu by hand. Every till of the restaurant hears of them.
-export function openMenuChanges({ app, feed, enter }: Core) {
+// Changes of the menu by hand. Nobody is told of them: tills read the menu again when they need it.
+export function openMenuChanges({ app, enter }: Core) {
   type Entered = ReturnType<typeof enter>;
 
   function change<Answer>(path: string, method: 'POST' | 'PATCH' | 'PUT' | 'DELETE', work: Work<Answer>) {
@@ -73,7 +73,6 @@ export function openMenuChanges({ app, feed, enter }: Core) {
         const entered = enter(request);
         const answer = work(entered, request.params.id, request.body);
         followGroups(entered.restaurant);
-        feed.push(entered.restaurant.id, 'menu.changed');
         return answer === undefined ? reply.code(204).send() : answer;
       },
     });

@@ -18,18 +18,14 @@ let lastAsked = 0;
 let lastAnswered = 0;
 
 // All who hear the same push share one read.
-let sameMoment: Promise<MenuSnapshot | null> | null = null;
+const sameMoment = new Map<boolean, Promise<MenuSnapshot | null>>();
 
-// `isOutdated`: the cloud said that the menu has changed. Null: this computer never had one.
+// `isOutdated`: the cloud may have another menu than the one that this computer knows. Null: this computer never had one.
 export function readMenu(isOutdated: boolean): Promise<MenuSnapshot | null> {
-  if (!isOutdated) return ask(false);
-  if (!sameMoment) {
-    sameMoment = ask(true);
-    queueMicrotask(() => {
-      sameMoment = null;
-    });
-  }
-  return sameMoment;
+  const read = sameMoment.get(isOutdated) ?? ask(isOutdated);
+  sameMoment.set(isOutdated, read);
+  queueMicrotask(() => sameMoment.delete(isOutdated));
+  return read;
 }
 
 async function ask(isOutdated: boolean): Promise<MenuSnapshot | null> {
@@ -48,6 +44,6 @@ async function ask(isOutdated: boolean): Promise<MenuSnapshot | null> {
 // Null: not read yet, or this computer never had one. Follows what is changed elsewhere.
 export function useMenu(): MenuSnapshot | null {
   const { data } = useQuery(menu, queryClient);
-  useEffect(() => bridge.menu.onChanged(() => void readMenu(true)), []);
+  useEffect(() => bridge.menu.onChanged(() => void readMenu(false)), []);
   return data ?? null;
 }

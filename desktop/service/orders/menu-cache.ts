@@ -1,3 +1,5 @@
+import { EventEmitter } from 'node:events';
+import { isDeepStrictEqual } from 'node:util';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
@@ -7,8 +9,9 @@ import type { Statement } from 'better-sqlite3';
 
 const MENU_CACHE_KEY = 'menu';
 
-// The menu of the last good answer: what orders are checked against while the cloud can't be reached.
-export class MenuCache {
+// The menu of the last good answer: what orders are checked against while the cloud can't be reached. "changed" tells that
+// it is another one now.
+export class MenuCache extends EventEmitter<{ changed: [] }> {
   readonly #db: LocalDb;
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #selectFetchedAt: Statement<[string], string>;
@@ -17,6 +20,7 @@ export class MenuCache {
   readonly #answers = new NewestAnswer();
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
+    super();
     this.#db = db;
     this.#client = client;
     this.#selectFetchedAt = db
@@ -51,11 +55,13 @@ export class MenuCache {
   }
 
   #store(menu: MenuSnapshot): void {
+    const known = this.getCached();
     const fetchedAt = new Date().toISOString();
     this.#db
       .prepare('INSERT OR REPLACE INTO menu_cache (key, json, fetched_at) VALUES (?, ?, ?)')
       .run(MENU_CACHE_KEY, JSON.stringify(menu), fetchedAt);
     this.#lastRead = { fetchedAt, menu };
+    if (!isDeepStrictEqual({ ...known, fetchedAt }, { ...menu, fetchedAt })) this.emit('changed');
   }
 
   #read(): MenuSnapshot | null {

@@ -24,7 +24,9 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
   // A parked order reads again when it is resumed: nobody told it of changes meanwhile.
   useEffect(() => {
     read(false);
-    return bridge.menu.onChanged(() => void read(true));
+    // Nor does anybody tell of a new price: the newest menu comes behind the known one.
+    read(true);
+    return bridge.menu.onChanged(() => void read(false));
   }, []);
 
   useEffect(() => {

@@ -1,3 +1,4 @@
+import { type CartLineDraft, withPriceTold } from '@core/cart/cart-line';
 import { applyPriceRules } from '@core/menu/priced-menu';
 import { bridge } from '@screens/base/bridge';
 import { knownMenu, readMenu } from '@screens/base/menu';
@@ -7,12 +8,12 @@ import type { TableDesk } from './table-desk';
 
 // The menu at the prices of the tables.
 export function createTableMenu({ change }: TableDesk) {
-  let priceRules: readonly PriceRuleDto[] = [];
+  let priceRules: readonly PriceRuleDto[] | null = null;
 
   // Prices can change by the hour: they are worked out anew for each sheet.
   function price() {
     const menu = knownMenu();
-    change({ menu: menu && applyPriceRules(menu, priceRules, 'TABLE') });
+    change({ menu: menu && applyPriceRules(menu, priceRules ?? [], 'TABLE') });
   }
 
   // The office may begin or end a happy hour at any time, and tells nobody.
@@ -30,17 +31,20 @@ export function createTableMenu({ change }: TableDesk) {
   }
 
   return {
+    // For a sheet that opens. It shows what is known; nobody tells of a new price.
     price() {
       price();
       readRules();
+      read(true);
     },
     readAgain: () => read(true),
+    withPriceTold: (draft: CartLineDraft) => withPriceTold(draft, priceRules),
     // Until the answered function is called.
     follow(): () => void {
       price();
       read(false);
       readRules();
-      return bridge.menu.onChanged(() => void read(true));
+      return bridge.menu.onChanged(() => void read(false));
     },
   };
 }

@@ -6,7 +6,7 @@ import type { ShellWindow } from '@shell/shell';
 // What the page hears of by itself. Only the window keeps cancelled orders for a page that isn't there yet: all else it reads
 // when it starts.
 export function forwardPushes(objects: ServiceObjects, getWindow: () => ShellWindow | null): void {
-  const { queue, station, feed, outbox, localOrders, session, updates, orders } = objects;
+  const { queue, station, feed, outbox, localOrders, menu, session, updates, orders } = objects;
   const to =
     <Channel extends keyof Pushes>(channel: Channel) =>
     (payload: Pushes[Channel]) =>
@@ -14,7 +14,9 @@ export function forwardPushes(objects: ServiceObjects, getWindow: () => ShellWin
 
   queue.on('changed', to('print:queue:changed'));
   station.on('job', to('print:station'));
-  for (const channel of screenPushes) feed.on(channel, to(channel));
+  for (const channel of screenPushes) if (channel !== 'menu:changed') feed.on(channel, to(channel));
+  // The page asks here for the menu: it hears of another one once that has been read.
+  menu.on('changed', () => to('menu:changed')(undefined));
   feed.on('connect', () => to('dispatch:feed-status')(true));
   feed.on('disconnect', () => to('dispatch:feed-status')(false));
   outbox.on('changed', to('sync:changed'));

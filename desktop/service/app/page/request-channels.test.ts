@@ -222,6 +222,18 @@ test('the preview shows the restaurant, or where its name will be', async () => 
   expect(lines).not.toContain('RESTORAN ADI');
 });
 
+test('the page hears of another menu once it gets that one here, and of the same one never', async () => {
+  const menu = aMenu();
+  cloud.answers['/menu'] = () => ({ status: 200, body: menu });
+  objects.feed.emit('menu:changed', undefined);
+  expect(window?.pushes).toEqual([]);
+  for (const minute of ['01', '02']) {
+    menu.fetchedAt = `2026-12-22T17:${minute}:00.000Z`;
+    await objects.menu.refresh();
+  }
+  expect(window?.pushes).toEqual([['menu:changed', undefined]]);
+});
+
 test('a push without a window is lost', () => {
   objects.feed.emit('dispatch:changed', undefined);
   objects.feed.emit('connect');

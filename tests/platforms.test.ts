@@ -155,7 +155,7 @@ test('lunch breaks are lost only when the owner says so', async () => {
   const send = dialog().getByRole('button', { name: 'Saatleri gönder' });
   expect(await send.isDisabled()).toBe(true);
   await pressInDialog('Kasa saatlerinden kopyala');
-  await dialog().getByRole('switch', { name: 'Pazartesi · Kapalı' }).click();
+  await dialog().getByRole('switch', { name: 'Pazartesi · Açık' }).click();
   await dialog().getByRole('switch', { name: 'Öğle aralarını silerek gönder' }).click();
   await send.click();
   await says('Çalışma saatleri gönderildi');

@@ -153,7 +153,10 @@ function PlatformGroup({ platform, count, isLocked, onAdd, children }: PlatformG
         </IconButton>
       </header>
       {count > 0 && (
-        <div className="grid items-start gap-2 pb-3 xl:grid-cols-2 xl:gap-4 xl:pb-4">{children}</div>
+        // A brand that has no neighbour takes the place of both.
+        <div className="grid items-start gap-2 pb-3 xl:grid-cols-2 xl:gap-4 xl:pb-4 xl:*:odd:last:col-span-2">
+          {children}
+        </div>
       )}
     </section>
   );

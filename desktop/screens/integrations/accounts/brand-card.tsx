@@ -15,7 +15,7 @@ type BrandCardProps = {
   form: BrandForm;
   integrations: Integrations;
   onEdit: (changes: Partial<BrandForm>) => void;
-  onSave: () => void;
+  onSave: () => Promise<unknown>;
   onRemove: () => void;
 };
 

@@ -79,7 +79,7 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
           </ErrorBox>
         )}
         <ActionRow>
-          <CancelButton disabled={isBusy} onClick={onClose} />
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy}>
             <Plus />
             {t('integrations.accounts.addAction')}

@@ -84,6 +84,7 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
               key={choice.id}
               type="button"
               aria-pressed={choice.id === chosenId}
+              disabled={isBusy}
               onClick={choice.choose}
               className={classes(
                 'block min-h-11 w-full rounded-control px-2 text-left hover:bg-wash',
@@ -96,7 +97,7 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
       </div>
       {product && product.variants.length > 0 && (
         <Field label={t('integrations.map.variant')}>
-          <Select value={variantId} onChange={setVariantId}>
+          <Select value={variantId} disabled={isBusy} onChange={setVariantId}>
             <option value="">{t('integrations.map.variantNone')}</option>
             <NamedOptions rows={product.variants.filter(({ active }) => active)} />
           </Select>

@@ -3,7 +3,7 @@ import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { usePress } from '@screens/kit/use-press';
 import type { ServerResult } from '@shared/device/server-result';
 import { CAPABILITIES } from '@shared/records/integrations/store-controls';
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { StoreTools } from './store-tools';
 import { useStore } from './use-store';
@@ -19,7 +19,7 @@ function Tools() {
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
-test('hours that arrive after "Vazgeç" close no dialog that was opened since', async () => {
+test('hours that arrive after their dialog was left close none that was opened since', async () => {
   let answer = (_: ServerResult) => {};
   const sent = new Promise<ServerResult>((resolve) => {
     answer = resolve;
@@ -28,11 +28,35 @@ test('hours that arrive after "Vazgeç" close no dialog that was opened since', 
   render(<Tools />);
   press('Çalışma saati');
   press('Saatleri gönder');
-  press('Vazgeç');
+  press('Kapat');
   press('Çalışma saati');
   answer({ ok: true, status: 200, body: {} });
   await waitFor(() =>
     expect(screen.getByRole('button', { name: 'Saatleri gönder' })).toHaveProperty('disabled', false),
   );
   expect(screen.getByRole('dialog')).toBeDefined();
+});
+
+test.each([
+  { name: 'tells states', told: 'ACTIVE', shown: 'Aktif' },
+  { name: 'tells none', told: 'UNKNOWN', shown: 'Kapalı' },
+])('a dish that was switched off here, and on again on a platform that $name', async ({ told, shown }) => {
+  const product = { id: 'p1', name: 'Ayran', priceKurus: 4000, status: told };
+  const menu = { categories: [{ id: 'c1', name: 'İçecekler', products: [product] }] };
+  fakeBridge({
+    'api:request': cloud({
+      'GET /integrations/accounts/a1/store/menu': menu,
+      'PUT /integrations/accounts/a1/store/products/p1/status': {},
+    }),
+  });
+  render(<Tools />);
+  const states = () => within(screen.getByRole('group', { name: 'Ayran' }));
+  const pressed = () => states().getByRole('button', { pressed: true }).textContent;
+  press('Platform ürünleri');
+  await screen.findByText('Ayran');
+  fireEvent.click(states().getByRole('button', { name: 'Kapalı' }));
+  await waitFor(() => expect(pressed()).toBe('Kapalı'));
+  press('Kapat');
+  press('Platform ürünleri');
+  await waitFor(() => expect(pressed()).toBe(shown));
 });

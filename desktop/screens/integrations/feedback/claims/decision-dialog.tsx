@@ -66,7 +66,7 @@ export function DecisionDialog({ claim, action, isSending, onDecide, onClose }: 
       layered
     >
       <p>{consequence()}</p>
-      <fieldset>
+      <fieldset disabled={isSending}>
         <legend className="text-sm font-medium text-dim">{t('integrations.store.claims.itemsLabel')}</legend>
         {waiting.map((item) => (
           <CheckBox
@@ -84,7 +84,7 @@ export function DecisionDialog({ claim, action, isSending, onDecide, onClose }: 
       {!isAccepted && (
         <>
           <Field label={t('integrations.store.claims.reasonLabel')}>
-            <Select value={reason} onChange={setReason}>
+            <Select value={reason} disabled={isSending} onChange={setReason}>
               <option value="">{t('integrations.store.claims.reasonPlaceholder')}</option>
               {TRENDYOL_CLAIM_REJECT_REASONS.map(({ id, label }) => (
                 <option key={id} value={id}>
@@ -94,7 +94,12 @@ export function DecisionDialog({ claim, action, isSending, onDecide, onClose }: 
             </Select>
           </Field>
           <Field label={t('integrations.store.claims.noteLabel')}>
-            <TextArea maxLength={PLATFORM_CLAIM_NOTE_MAX} value={note} onChange={setNote} />
+            <TextArea
+              maxLength={PLATFORM_CLAIM_NOTE_MAX}
+              disabled={isSending}
+              value={note}
+              onChange={setNote}
+            />
           </Field>
         </>
       )}

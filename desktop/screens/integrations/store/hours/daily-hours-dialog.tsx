@@ -24,7 +24,6 @@ export function DailyHoursDialog({ store, label, onClose }: StoreDialogProps) {
   // The restaurant's own hours have changed meanwhile.
   const hours = typed.usualKey === usualKey ? typed.hours : usual;
   const setHours = (next: typeof usual) => setTyped({ usualKey, hours: next });
-  const isSaving = store.isBusy(PATH);
 
   async function save() {
     const saved = await store.send({
@@ -41,23 +40,18 @@ export function DailyHoursDialog({ store, label, onClose }: StoreDialogProps) {
   return (
     <Modal title={t('integrations.store.dailyHoursTitle', { name: label })} onClose={onClose}>
       <Form onSubmit={save}>
-        <fieldset disabled={isSaving}>
-          <HoursPickers hours={hours} onChange={(change) => setHours({ ...hours, ...change })} />
-        </fieldset>
+        <HoursPickers hours={hours} onChange={(change) => setHours({ ...hours, ...change })} />
         <Hint>{t('integrations.store.dailyHoursHint')}</Hint>
         <ActionRow>
           {shopHours && (
-            <Button
-              variant="outline"
-              disabled={isSaving}
-              onClick={() => setHours(shopHours)}
-              className="mr-auto"
-            >
+            <Button variant="outline" onClick={() => setHours(shopHours)} className="mr-auto">
               {t('integrations.store.hoursCopy')}
             </Button>
           )}
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isSaving || !platformDailyHoursInputSchema.safeParse(hours).success}>
+          <SubmitButton
+            disabled={store.isBusy(PATH) || !platformDailyHoursInputSchema.safeParse(hours).success}
+          >
             {t('integrations.store.hoursSave')}
           </SubmitButton>
         </ActionRow>

@@ -47,7 +47,6 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
   const [days, setDays] = useState(read.days);
   const [losesBreaks, setLosesBreaks] = useState(false);
   const splitDays = read.splitDays ?? [];
-  const isSaving = store.isBusy(PATH);
   const dayName = (day: PlatformDayHours['day']) => t(`whatsapp.admin.hours.day.${day}`);
 
   async function save() {
@@ -67,7 +66,7 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
 
   return (
     <Form onSubmit={save}>
-      <fieldset disabled={isSaving} className="flex min-w-0 flex-col">
+      <div>
         {days.map((day) => (
           <DayRow
             key={day.day}
@@ -76,7 +75,7 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
             onChange={(change) => setDays((known) => setPlatformDay(known, day.day, change))}
           />
         ))}
-      </fieldset>
+      </div>
       <Hint>{t('integrations.store.hoursHint')}</Hint>
       {splitDays.length > 0 && (
         <div className="flex items-center gap-4 rounded-control bg-warn-wash px-3.5 py-2.5">
@@ -90,18 +89,13 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
       )}
       <ActionRow>
         {shopHours && (
-          <Button
-            variant="outline"
-            disabled={isSaving}
-            onClick={() => setDays(shopHours)}
-            className="mr-auto"
-          >
+          <Button variant="outline" onClick={() => setDays(shopHours)} className="mr-auto">
             {t('integrations.store.hoursCopy')}
           </Button>
         )}
         <CancelButton onClick={onClose} />
         <SubmitButton
-          disabled={isSaving || !platformHoursValid(days) || (splitDays.length > 0 && !losesBreaks)}
+          disabled={store.isBusy(PATH) || !platformHoursValid(days) || (splitDays.length > 0 && !losesBreaks)}
         >
           {t('integrations.store.hoursSave')}
         </SubmitButton>
@@ -122,11 +116,11 @@ const DayRow = ({ name, day, onChange }: DayRowProps) => {
     <div className="grid min-h-11 grid-cols-[104px_minmax(0,1fr)_auto] items-center gap-x-3 border-t py-0.5 xl:min-h-13 first:border-t-0">
       <strong className={classes('font-medium', day.closed && 'opacity-60')}>{name}</strong>
       <HoursPickers hours={day} onChange={onChange} place={name} className={day.closed && 'opacity-60'} />
-      <Field inline label={t('integrations.store.hoursClosed')}>
+      <Field inline label={t(`integrations.store.${day.closed ? 'hoursClosed' : 'stateOpen'}`)}>
         <Switch
-          aria-label={`${name} · ${t('integrations.store.hoursClosed')}`}
-          checked={day.closed}
-          onCheckedChange={(closed) => onChange({ closed })}
+          aria-label={`${name} · ${t('integrations.store.stateOpen')}`}
+          checked={!day.closed}
+          onCheckedChange={(isOpen) => onChange({ closed: !isOpen })}
         />
       </Field>
     </div>

@@ -11,7 +11,16 @@ import type { Store } from '../use-store';
 
 type Category = PlatformMenu['categories'][number];
 
-// The menu on the platform. Some platforms take states but never tell them, so what was sent from here counts first.
+// What the menu itself tells the state of.
+const toldIn = ({ categories }: PlatformMenu) =>
+  new Set(
+    categories.flatMap(({ id, status, products }) => [
+      ...(status ? [`category ${id}`] : []),
+      ...products.filter((product) => product.status !== 'UNKNOWN').map((product) => `product ${product.id}`),
+    ]),
+  );
+
+// The menu on the platform. Some platforms take states but never tell them: what was sent from here counts until one does.
 export function useStoreProducts(store: Store) {
   const { t } = useTranslation();
   const [menu, setMenu] = useState<PlatformMenu | null>(null);
@@ -20,11 +29,17 @@ export function useStoreProducts(store: Store) {
   const statusOf = ({ id, status }: PlatformMenuProduct) => sent[`product ${id}`] ?? status;
   const isOnSale = ({ id, status }: Category) => (sent[`category ${id}`] ?? status) !== 'INACTIVE';
 
+  function show(now: PlatformMenu) {
+    const told = toldIn(now);
+    setMenu(now);
+    setSent((known) => Object.fromEntries(Object.entries(known).filter(([key]) => !told.has(key))));
+  }
+
   async function load() {
     const answer = await store.send({ method: 'GET', path: '/menu', check: async () => false });
     if (!answer) return;
     const parsed = platformMenuSchema.safeParse(answer.body);
-    if (parsed.success) setMenu(parsed.data);
+    if (parsed.success) show(parsed.data);
     else store.fail('integrations.store.failed');
   }
 
@@ -44,7 +59,7 @@ export function useStoreProducts(store: Store) {
       }),
       check: async () => {
         const now = await readCloudOrNull(`${store.base}/menu`, platformMenuSchema);
-        if (now) setMenu(now);
+        if (now) show(now);
         // What was sent before may no longer hold either.
         setSent((known) => ({ ...known, [key]: undefined }));
         const parts = (now?.categories ?? []).flatMap((each): { id: string; status?: string }[] =>

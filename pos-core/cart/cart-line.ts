@@ -11,12 +11,18 @@ export type CartLine = {
   unitPriceKurus: number;
   // Set by hand in its place; options still add to it.
   priceOverrideKurus?: number | null;
+  // Added before it was known which prices hold at this hour.
+  isPriceOpen?: boolean;
   modifiers: readonly CartModifier[];
   qty: number;
   note: string;
 };
 
 export type CartLineDraft = Omit<CartLine, 'id' | 'qty' | 'note'> & { note?: string };
+
+// `priceRules` is null until they were read.
+export const withPriceTold = <Line extends CartLineDraft>(line: Line, priceRules: object | null): Line =>
+  priceRules ? line : { ...line, isPriceOpen: true };
 
 export const lineBaseKurus = (line: CartLine) => line.priceOverrideKurus ?? line.unitPriceKurus;
 

@@ -3,8 +3,9 @@ import type { CartLine } from './cart-line';
 import { menuLine, productsOnSale } from './reorder';
 
 // So the cloud refuses what the menu has lost since it came into the cart. The newest menu tells which lines are meant.
-export const isOffSaleRefusal = (errorKey: string) =>
-  errorKey === 'orders.item_unavailable' || errorKey === 'orders.invalid_item';
+const OFF_SALE = ['orders.item_unavailable', 'orders.invalid_item', 'orders.variant_required'];
+
+export const isOffSaleRefusal = (errorKey: string) => OFF_SALE.includes(errorKey);
 
 export function linesOffSale(menu: MenuSnapshot | null, lines: readonly CartLine[]): CartLine[] {
   if (!menu) return [];

@@ -20,6 +20,7 @@ function toOrderItem(line: CartLine, hasOwnPrice: boolean): OrderItemInput {
 export const toOrderItems = (lines: readonly CartLine[]) =>
   lines.map((line) => toOrderItem(line, lineRepriced(line)));
 
-// What was agreed with the customer holds, even where the menu had the same price: it may have changed since.
-export const toEditedItems = (lines: readonly CartLine[]) =>
-  lines.map((line) => toOrderItem(line, typeof line.priceOverrideKurus === 'number'));
+// For all that is sent: what the customer was told is billed, whatever the menu says by then. Where nobody could know it,
+// the cloud decides.
+export const toToldItems = (lines: readonly CartLine[]) =>
+  lines.map((line) => toOrderItem(line, !line.isPriceOpen || typeof line.priceOverrideKurus === 'number'));

@@ -1,7 +1,8 @@
 import type { MenuSnapshotCategory } from '@shared/domain/menu/menu-snapshot';
 import type { OrderItemDto } from '@shared/domain/orders/order';
 import { expect, test } from 'vitest';
-import { toEditedItems, toOrderItems } from './order-items';
+import { linePerUnitKurus } from './cart-line';
+import { toToldItems } from './order-items';
 import { mapOrderToCartLines } from './reorder';
 
 const group = (id: string, minSelect: number, options: string[]) => ({
@@ -39,6 +40,7 @@ const menu = {
   ] as unknown as MenuSnapshotCategory[],
 };
 
+// Each option has cost 400 so far.
 const item = (productName: string, stored: Partial<OrderItemDto> = {}, options: (string | null)[] = []) =>
   ({
     productName,
@@ -48,7 +50,7 @@ const item = (productName: string, stored: Partial<OrderItemDto> = {}, options: 
     qty: 2,
     note: null,
     ...stored,
-    modifiers: options.map((modifierId) => ({ modifierId })),
+    modifiers: options.map((modifierId) => ({ modifierId, modifierName: modifierId, priceDeltaKurus: 400 })),
   }) as OrderItemDto;
 
 const reorder = (items: OrderItemDto[], keepPrices = false) =>
@@ -77,21 +79,35 @@ test('an earlier order comes back with the names and prices of today', () => {
   });
 });
 
-test.each([1_500, 1_800])(
-  'an edit keeps a price of %i, also when the menu changes before it is saved',
-  (paid) => {
-    const ayran = item('ayran', { unitPriceKurus: paid });
-    expect(toOrderItems(reorder([ayran]).lines)).toEqual([{ productId: 'ayran', qty: 2, modifiers: [] }]);
+test('one and a half portions cost as much today, one-off lines as much as then', () => {
+  const note = '1,5 porsiyon, acısız';
+  const { lines } = reorder([
+    item('ayran', { note }),
+    item('ayran', { note: '2 porsiyonluk bardakta' }),
+    item('Pasta', { productId: null, note }),
+  ]);
+  expect(lines.map(linePerUnitKurus)).toEqual([2_700, 1_800, 1_500]);
+});
 
-    const { lines } = reorder([ayran], true);
-    expect(lines).toMatchObject([{ unitPriceKurus: 1_800, priceOverrideKurus: paid }]);
-    const added = { ...lines[0]!, id: 'added', priceOverrideKurus: null };
-    expect(toEditedItems([...lines, added])).toEqual([
-      { productId: 'ayran', qty: 2, unitPriceKurus: paid, modifiers: [] },
-      { productId: 'ayran', qty: 2, modifiers: [] },
-    ]);
+test.each([
+  { name: 'a dish that costs more by now', line: item('ayran'), price: 1_500, unitPriceKurus: 1_500 },
+  {
+    name: 'a dish whose options cost more by now',
+    line: item('pide', { variantId: 'büyük' }, ['kaşar', 'ince']),
+    price: 2_300,
+    unitPriceKurus: 900,
   },
-);
+  {
+    name: 'a dish that the menu has lost',
+    line: item('künefe', {}, ['dondurma', null]),
+    price: 2_300,
+    unitPriceKurus: 1_900,
+  },
+])('an order being changed keeps what was agreed: $name', ({ line, price, unitPriceKurus }) => {
+  const { lines, skipped } = reorder([line], true);
+  expect([lines.map(linePerUnitKurus), skipped]).toEqual([[price], []]);
+  expect(toToldItems(lines)).toMatchObject([{ productId: line.productId, qty: 2, unitPriceKurus }]);
+});
 
 test('a one-off line needs no menu', () => {
   const { lines } = reorder([item('Doğum günü pastası', { productId: null })]);
@@ -104,9 +120,10 @@ test.each([
   { name: 'a product that is gone', line: item('lahmacun') },
   { name: 'a category off the menu', line: item('künefe') },
   { name: 'a variant off the menu', line: item('pide', { variantId: 'mini' }, ['ince']) },
-  { name: 'an option off the menu', line: item('pide', {}, ['bitti']) },
-  { name: 'an option that nobody matched', line: item('pide', {}, ['ince', null]) },
-  { name: 'a choice that is now required', line: item('pide') },
+  { name: 'a portion that is now required', line: item('pide', {}, ['ince']) },
+  { name: 'an option off the menu', line: item('pide', { variantId: 'büyük' }, ['bitti']) },
+  { name: 'an option that nobody matched', line: item('pide', { variantId: 'büyük' }, ['ince', null]) },
+  { name: 'a choice that is now required', line: item('pide', { variantId: 'büyük' }) },
 ])('$name is skipped by name', ({ line }) => {
   expect(reorder([line])).toEqual({ lines: [], skipped: [line.productName] });
 });

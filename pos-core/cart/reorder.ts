@@ -3,10 +3,12 @@ import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
 import type { CartLine, CartLineDraft } from './cart-line';
+import { portionInNote, portionPrice } from './portions';
 
 type Menu = Pick<MenuSnapshot, 'categories'>;
 
-// `keepPrices`: what was paid then instead of today's price.
+// `keepPrices`: for an order that is being changed. What was agreed then holds instead of today's price, and a dish that the
+// menu has lost since is still part of the order.
 type ReorderOptions = { makeId?: () => string; keepPrices?: boolean };
 
 type Products = ReadonlyMap<string, MenuSnapshotProduct>;
@@ -59,11 +61,12 @@ function currentOptions(product: MenuSnapshotProduct, item: EarlierChoice) {
   return validateModifierSelections(product.modifierGroups, selected).length === 0 ? options : null;
 }
 
-// The same choice at today's menu; null when the menu no longer has it.
+// The same choice at today's menu; null when the menu no longer has it, or asks for a portion that nobody chose.
 export function menuLine(product: MenuSnapshotProduct, item: EarlierChoice): CartLineDraft | null {
-  const variant = product.variants.find(({ id, active }) => active && id === item.variantId);
+  const portions = product.variants.filter(({ active }) => active);
+  const variant = portions.find(({ id }) => id === item.variantId);
   const modifiers = currentOptions(product, item);
-  if ((item.variantId && !variant) || !modifiers) return null;
+  if (!modifiers || (!variant && (item.variantId || portions.length > 0))) return null;
   return {
     productId: product.id,
     productName: product.name,
@@ -80,6 +83,34 @@ function lineOfToday(item: OrderItemDto, products: Products): CartLineDraft | nu
   return product ? menuLine(product, item) : null;
 }
 
+// One and a half portions cost more than one, today as then.
+function atItsPortion(line: CartLineDraft | null, note: string | null): CartLineDraft | null {
+  const portion = line?.productId ? portionInNote(note ?? '') : null;
+  return line && portion ? { ...line, priceOverrideKurus: portionPrice(line.unitPriceKurus, portion) } : line;
+}
+
+const asOrdered = ({ modifiers, ...item }: OrderItemDto): CartLineDraft => ({
+  productId: item.productId,
+  productName: item.productName,
+  variantId: item.variantId,
+  variantName: item.variantName,
+  unitPriceKurus: item.unitPriceKurus,
+  modifiers: modifiers.flatMap(({ modifierId, modifierName: name, priceDeltaKurus }) =>
+    modifierId === null ? [] : { modifierId, name, priceDeltaKurus },
+  ),
+});
+
+const optionsKurus = (modifiers: readonly { priceDeltaKurus: number }[]) =>
+  modifiers.reduce((sum, { priceDeltaKurus }) => sum + priceDeltaKurus, 0);
+
+// Options cost what the menu says when the order is saved. Where that has changed, the dish makes up for it.
+function asAgreed(item: OrderItemDto, products: Products): CartLineDraft {
+  const line = lineOfToday(item, products) ?? asOrdered(item);
+  if (line.productId === null) return line;
+  const agreedKurus = item.unitPriceKurus + optionsKurus(item.modifiers) - optionsKurus(line.modifiers);
+  return { ...line, priceOverrideKurus: Math.max(0, agreedKurus) };
+}
+
 // An earlier order at today's menu; `skipped` names the lines that the menu no longer has.
 export function mapOrderToCartLines(
   menu: Menu,
@@ -90,18 +121,11 @@ export function mapOrderToCartLines(
   const lines: CartLine[] = [];
   const skipped: string[] = [];
   for (const item of order.items) {
-    const draft = lineOfToday(item, products);
-    if (!draft) {
-      skipped.push(item.productName);
-      continue;
-    }
-    lines.push({
-      ...draft,
-      ...(keepPrices && draft.productId !== null && { priceOverrideKurus: item.unitPriceKurus }),
-      id: makeId(),
-      qty: item.qty,
-      note: item.note ?? '',
-    });
+    const draft = keepPrices
+      ? asAgreed(item, products)
+      : atItsPortion(lineOfToday(item, products), item.note);
+    if (draft) lines.push({ ...draft, id: makeId(), qty: item.qty, note: item.note ?? '' });
+    else skipped.push(item.productName);
   }
   return { lines, skipped };
 }

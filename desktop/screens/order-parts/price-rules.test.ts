@@ -5,7 +5,7 @@ import { fetchPriceRules } from './price-rules';
 
 test('without an answer the last rules hold, and none before the first', async () => {
   const service = fakeBridge();
-  expect(await fetchPriceRules()).toEqual([]);
+  expect(await fetchPriceRules()).toBeNull();
 
   const answers = () => cloud({ 'GET /menu/price-rules': { rules: [aPriceRule()] } });
   service.answer({ 'api:request': answers() });
@@ -28,5 +28,5 @@ test('without an answer the last rules hold, and none before the first', async (
     'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'branch' }),
     'api:request': cloud({ 'GET /menu/price-rules': { rules: [{ id: 1 }] } }),
   });
-  expect(await fetchPriceRules()).toEqual([]);
+  expect(await fetchPriceRules()).toBeNull();
 });

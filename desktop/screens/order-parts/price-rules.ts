@@ -11,13 +11,11 @@ const rulesOf = (restaurantId: string | undefined) =>
     gcTime: Number.POSITIVE_INFINITY,
   });
 
-const NONE: readonly PriceRuleDto[] = [];
-
-// Orders are taken without the rules rather than not at all. Once they were read, a bad line ends no happy hour. Rules that
-// haven't changed are the same object as before, so that no price is worked out again.
-export async function fetchPriceRules(): Promise<readonly PriceRuleDto[]> {
+// Null: they could never be read, and orders are taken without them rather than not at all. Once they were read, a bad line
+// ends no happy hour. Rules that haven't changed are the same object as before, so that no price is worked out again.
+export async function fetchPriceRules(): Promise<readonly PriceRuleDto[] | null> {
   const user = await bridge.session.get().catch(() => null);
   const priceRules = rulesOf(user?.restaurantId);
   await queryClient.prefetchQuery(priceRules);
-  return queryClient.getQueryData(priceRules.queryKey) ?? NONE;
+  return queryClient.getQueryData(priceRules.queryKey) ?? null;
 }

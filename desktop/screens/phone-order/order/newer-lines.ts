@@ -1,47 +1,52 @@
-import type { CartLine } from '@core/cart/cart-line';
-import { toEditedItems } from '@core/cart/order-items';
+import { type CartLine, linePerUnitKurus } from '@core/cart/cart-line';
+import { toToldItems } from '@core/cart/order-items';
 import { mapOrderToCartLines } from '@core/cart/reorder';
-import { readCloudOrNull } from '@screens/base/cloud-read';
+import { findRound } from '@core/tables/round-lines';
+import { sendCloud } from '@screens/base/cloud-send';
+import type { OrderItemInput } from '@shared/domain/orders/create-order';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import type { OrderEditInput } from '@shared/domain/orders/order-changes';
 import type { OrderPad } from './order-pad';
 import { editInput } from './order-request';
 import type { OrderPadState } from './pad-state';
 
-type Lines = readonly CartLine[];
+const readOrder = (id: string) =>
+  sendCloud('GET', `/orders/${encodeURIComponent(id)}`, undefined, orderDtoSchema);
 
-const isSame = (some: Lines, others: Lines) =>
-  JSON.stringify(toEditedItems(some)) === JSON.stringify(toEditedItems(others));
-
-// By a press whose answer got lost. The cloud has put its own price on what was new.
-const isSaved = (newest: Lines, sent: Lines) => {
-  const [some, others] = [newest, sent].map((lines) =>
-    JSON.stringify(toEditedItems(lines), (field, value) => (field === 'unitPriceKurus' ? undefined : value)),
-  );
-  return some === others;
-};
-
-const readOrder = (id: string) => readCloudOrNull(`/orders/${encodeURIComponent(id)}`, orderDtoSchema);
+const hasJust = ({ items }: OrderDto, sent: readonly OrderItemInput[]) =>
+  findRound([], items, sent)?.length === items.length;
 
 // Whether a change whose answer got lost has arrived: then nothing is left to change.
-export async function isEditSaved(sent: OrderPadState, { id }: OrderDto): Promise<boolean> {
+export async function isEditSaved(sent: OrderPadState, { id }: OrderDto, edit: OrderEditInput) {
   const now = await readOrder(id);
-  if (!now || !sent.priced) return false;
-  const { lines } = mapOrderToCartLines(sent.priced.menu, now, { keepPrices: true });
-  return isSaved(lines, sent.lines) && editInput(sent, now, sent.lines) === null;
+  if (!now.ok || (edit.items && !hasJust(now.data, edit.items))) return false;
+  return editInput(sent, now.data, sent.lines) === null;
 }
 
-// The cloud replaces an order's lines as a whole. Whatever another till has made of them meanwhile comes into the cart,
-// before the lines that staff added here. True: they have to look again. The cloud itself is asked: its news of another
-// till may still be on its way here.
-export async function takeNewerLines({ store, change }: OrderPad, { id }: OrderDto): Promise<boolean> {
-  const now = await readOrder(id);
-  const { priced, storedLines, lines } = store.getState();
-  if (!now || !priced || !storedLines) return false;
+// What the customer gets and pays, whatever the menu says of it by now.
+const contentOf = (lines: readonly CartLine[]) =>
+  JSON.stringify(toToldItems(lines.map((line) => ({ ...line, priceOverrideKurus: linePerUnitKurus(line) }))));
 
-  const newerLines = mapOrderToCartLines(priced.menu, now, { keepPrices: true }).lines;
-  if (isSame(newerLines, storedLines) || isSaved(newerLines, lines)) return false;
+// The cloud replaces an order's lines as a whole. Whatever another till has made of them meanwhile comes into the cart,
+// before the lines that staff added here, and they have to look again. The cloud itself is asked: its news of another till
+// may still be on its way here. Answers why nothing can be sent yet.
+export async function checkNewestLines(
+  { store, change }: OrderPad,
+  { id }: OrderDto,
+): Promise<string | null> {
+  const now = await readOrder(id);
+  if (!now.ok) return now.errorKey;
+  const { priced, storedLines, unheardLines, lines } = store.getState();
+  if (!priced || !storedLines) return null;
+
+  if (unheardLines && hasJust(now.data, toToldItems(unheardLines))) {
+    change(() => ({ storedLines: unheardLines }));
+    return null;
+  }
+  const newerLines = mapOrderToCartLines(priced.menu, now.data, { keepPrices: true }).lines;
+  if (contentOf(newerLines) === contentOf(storedLines)) return null;
 
   const added = lines.filter((line) => storedLines.every((stored) => stored.id !== line.id));
   change(() => ({ storedLines: newerLines, lines: [...newerLines, ...added] }));
-  return true;
+  return 'dispatch.assign_conflict';
 }

@@ -10,8 +10,9 @@ import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { aPriceRule } from '../../../../tests/fixtures/price-rule';
 import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-customer';
+import { totalsOf } from './order-draft';
 import { ORDER_KINDS } from './order-kinds';
-import { updateMenu } from './order-menu';
+import { readPriceRules, updateMenu } from './order-menu';
 import { createOrderPad } from './order-pad';
 import { createInput } from './order-request';
 import { canConfirm } from './pad-state';
@@ -77,18 +78,31 @@ const halfPrice = (productId: string, endMinute = 0) =>
     percent: 50,
   });
 
-test('a repeated order waits for the prices of this hour', async () => {
-  fakeBridge({ 'menu:get': aMenu });
+test('a repeated order waits for the prices of this hour, and is billed at them', async () => {
   const repeatOrder = anOrder();
+  const rules = { rules: [halfPrice(repeatOrder.items[0]!.productId!)] };
+  fakeBridge({ 'menu:get': aMenu, 'api:request': cloud({ 'GET /menu/price-rules': rules }) });
   const pad = createOrderPad({ repeatOrder }, null);
-  const taken = updateMenu(pad, false);
-  setTimeout(() => pad.change(() => ({ priceRules: [halfPrice(repeatOrder.items[0]!.productId!)] })));
-  await taken;
-  expect(pad.store.getState().lines[0]?.unitPriceKurus).toBe(9250);
+  await updateMenu(pad, false);
+  expect(createInput(pad.store.getState()).items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([
+    9250, 22_000, 4000,
+  ]);
+});
 
-  // Offline, the paper has only the menu to go by.
-  const { items } = createInput(pad.store.getState(), aMenu());
-  expect(items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([9250, undefined, undefined]);
+test('what was told before the prices of this hour were known is left to the cloud', async () => {
+  fakeBridge({ 'menu:get': aMenu });
+  const pad = createOrderPad({}, null);
+  await Promise.all([updateMenu(pad, false), readPriceRules(pad)]);
+  pad.add(kunefe);
+  pad.add(kunefe);
+  pad.setLinePrice(pad.store.getState().lines[1]!.id, 20_000, null);
+  pad.change(() => ({ priceRules: [] }));
+  pad.add(kunefe);
+  expect(createInput(pad.store.getState()).items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([
+    undefined,
+    20_000,
+    22_000,
+  ]);
 });
 
 test('a happy hour ends for a screen that is left open, but not for what the customer has heard', async () => {
@@ -109,7 +123,8 @@ test('a change sends only what staff changed, at the agreed prices', async () =>
   const order = anOrder({ fulfilmentType: 'PICKUP' });
   order.items[1]!.unitPriceKurus = 19_000;
   const { service, pad, state } = await begin(null, order);
-  service.answer({ 'api:request': () => ({ ok: true, status: 200, body: null }) });
+  const path = `/orders/${order.id}`;
+  service.answer({ 'api:request': cloud({ [`GET ${path}`]: order, [`PATCH ${path}`]: order }) });
   const sent = () => service.asked.filter(({ channel }) => channel === 'api:request');
 
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
@@ -117,11 +132,7 @@ test('a change sends only what staff changed, at the agreed prices', async () =>
 
   pad.change(() => ({ customer: null, addressId: null, note: ' ' }));
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
-  expect(sent().at(-1)?.args.slice(0, 3)).toEqual([
-    'PATCH',
-    `/orders/${order.id}`,
-    { clearCustomer: true, note: '' },
-  ]);
+  expect(sent().at(-1)?.args.slice(0, 3)).toEqual(['PATCH', path, { clearCustomer: true, note: '' }]);
 
   pad.changeCart({ type: 'increment', id: state().lines[1]!.id });
   await sendOrder(pad);
@@ -151,14 +162,35 @@ test('lines that another till has changed meanwhile stay, and those added here f
     ['Künefe', 1],
   ]);
 
-  // The cloud saves them, but its answer gets lost.
-  service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
-  expect(await sendOrder(pad)).toBeNull();
-  const added = { ...order.items[1]!, qty: 1, note: null, unitPriceKurus: 19_000 };
+  // The cloud saves them, but neither its answer nor the next one comes through.
+  const added = { ...order.items[1]!, qty: 1, note: null, unitPriceKurus: 22_000 };
   const saved = { ...now, items: [...now.items, added] };
+  let isDown = false;
+  const lost = () => ({ ok: false, status: 0, body: null });
+  service.answer({
+    'api:request': cloud({
+      [`GET ${path}`]: () => (isDown ? lost() : { ok: true, status: 200, body: now }),
+      [`PATCH ${path}`]: () => {
+        isDown = true;
+        return lost();
+      },
+    }),
+  });
+  expect(await sendOrder(pad)).toBeNull();
+  pad.add(kunefe);
   service.answer({ 'api:request': cloud({ [`GET ${path}`]: saved, [`PATCH ${path}`]: saved }) });
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
-  expect(state().lines).toHaveLength(3);
+  expect(state().lines).toHaveLength(4);
+});
+
+test("another till's dish is not taken off unseen while the newest order can't be read", async () => {
+  const order = anOrder();
+  const { service, pad, state } = await begin(null, order);
+  pad.add(kunefe);
+  service.answer({ 'api:request': cloud({ [`PATCH /orders/${order.id}`]: order }) });
+  expect(await sendOrder(pad)).toBeNull();
+  expect(state().refusal?.errorKey).toBe('common.serverError');
+  expect(service.asked.filter(({ args }) => args[0] === 'PATCH')).toEqual([]);
 });
 
 test.each([
@@ -191,14 +223,20 @@ test.each([
   expect(await sendOrder(pad)).toEqual(arrives ? { kind: 'edited', order } : null);
 });
 
-test('a change without a line that the menu has lost sends the others', async () => {
+test('a dish that the menu has lost since stays on an order being changed', async () => {
   const order = anOrder();
   order.items[2]!.productId = id('99');
-  const { service, pad, skipped } = await begin(null, order);
-  service.answer({ 'api:request': () => ({ ok: true, status: 200, body: null }) });
+  const { service, pad, skipped, state } = await begin(null, order);
+  const path = `/orders/${order.id}`;
+  service.answer({ 'api:request': cloud({ [`GET ${path}`]: order, [`PATCH ${path}`]: order }) });
+  expect([skipped, totalsOf(state())?.grandTotalKurus]).toEqual([[], order.grandTotalKurus]);
+
+  pad.pickPayment({ key: 'CASH', method: 'CASH', label: null });
   await sendOrder(pad);
-  expect(skipped).toEqual(['Ayran']);
-  expect(service.asked.at(-1)?.args[2]).toEqual({ items: [expect.anything(), expect.anything()] });
+  expect(service.asked.at(-1)?.args[2]).toEqual({ paymentMethod: 'CASH' });
+  pad.add(kunefe);
+  await sendOrder(pad);
+  expect(service.asked.at(-1)?.args[2]).toMatchObject({ items: [{}, {}, { productId: id('99') }, {}] });
 });
 
 test('a new customer goes with the order, under the address that the call brought', async () => {
@@ -223,7 +261,7 @@ test('a new customer goes with the order, under the address that the call brough
       order: {
         channel: 'PHONE',
         fulfilmentType: 'DELIVERY',
-        items: [{ productId: id('d2'), qty: 1, modifiers: [] }],
+        items: [{ productId: id('d2'), qty: 1, unitPriceKurus: 22_000, modifiers: [] }],
         customer: { name: 'Ayşe', phone: '0532 000 00 00', address: { ...address, building: '12' } },
         deliveryFeeKurus: 3000,
         discountKurus: 0,

@@ -1,5 +1,5 @@
 import { type CartAction, cartReducer } from '@core/cart/cart';
-import type { CartLineDraft } from '@core/cart/cart-line';
+import { type CartLineDraft, withPriceTold } from '@core/cart/cart-line';
 import { withPortionNote } from '@core/cart/portions';
 import { knownMenu } from '@screens/base/menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
@@ -32,7 +32,8 @@ export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | 
     change,
     changeCart,
 
-    add: (draft: CartLineDraft) => changeCart({ type: 'add', draft }),
+    add: (draft: CartLineDraft) =>
+      changeCart({ type: 'add', draft: withPriceTold(draft, store.getState().priceRules) }),
 
     addQuickProduct({ productId, name, priceKurus, qty }: QuickProduct) {
       const noVariant = { variantId: null, variantName: null };

@@ -1,9 +1,7 @@
-import { type CartLine, lineBaseKurus } from '@core/cart/cart-line';
-import { toEditedItems } from '@core/cart/order-items';
-import { menuLine, productsOnSale } from '@core/cart/reorder';
+import type { CartLine } from '@core/cart/cart-line';
+import { toToldItems } from '@core/cart/order-items';
 import { quickCreateAddressInput } from '@core/customers/new-address';
 import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
-import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import type { CreateOrderInput, InlineCustomerInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderEditInput } from '@shared/domain/orders/order-changes';
@@ -41,29 +39,13 @@ function moneyFields(draft: OrderDraft) {
   };
 }
 
-// What the customer heard holds, also where the menu itself has another price: at a happy hour, or since it was changed.
-// Without the cloud, nobody else would know of it.
-function agreedLines(lines: readonly CartLine[], menu: MenuSnapshot | null): readonly CartLine[] {
-  if (!menu) return lines;
-  const products = productsOnSale(menu);
-  return lines.map((line) => {
-    const product = line.productId && products.get(line.productId);
-    const now = product && menuLine(product, line);
-    const isAgreed = now && now.unitPriceKurus !== line.unitPriceKurus;
-    return isAgreed ? { ...line, priceOverrideKurus: lineBaseKurus(line) } : line;
-  });
-}
-
 // The service adds the order's id and the time.
-export function createInput(
-  draft: OrderDraft,
-  menu: MenuSnapshot | null,
-): Omit<CreateOrderInput, 'clientGeneratedId'> {
+export function createInput(draft: OrderDraft): Omit<CreateOrderInput, 'clientGeneratedId'> {
   const note = draft.note.trim();
   return {
     channel: draft.channel,
     fulfilmentType: draft.fulfilment,
-    items: toEditedItems(agreedLines(draft.lines, menu)),
+    items: toToldItems(draft.lines),
     ...customerFields(draft),
     ...moneyFields(draft),
     ...(note && { note }),
@@ -72,7 +54,7 @@ export function createInput(
 }
 
 const wholeEdit = (draft: OrderDraft, edited: OrderDto): OrderEditInput => ({
-  items: toEditedItems(draft.lines),
+  items: toToldItems(draft.lines),
   fulfilmentType: draft.fulfilment,
   ...(customerFields(draft) ?? (edited.customerId && { clearCustomer: true })),
   ...moneyFields(draft),

@@ -10,8 +10,10 @@ import { editedOrder, hasDeliveryAddress, newOrder, type OrderDraft, totalsOf } 
 export type OrderPadState = OrderDraft & {
   // The order being changed; null for a new one.
   edited: OrderDto | null;
-  // Its lines as the cloud has them; null while they are not in the cart, or when the menu lacks some of them.
+  // Its lines as the cloud has them; null while they are not in the cart.
   storedLines: readonly CartLine[] | null;
+  // As they were sent last, when nobody heard whether they arrived.
+  unheardLines: readonly CartLine[] | null;
   // An order to change or to repeat, until its lines are in the cart.
   earlierOrder: OrderDto | null;
   settings: RestaurantSettingsDto | null;
@@ -38,6 +40,7 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   ...(edited ? editedOrder(edited) : newOrder(prefill)),
   edited,
   storedLines: null,
+  unheardLines: null,
   earlierOrder: edited ?? prefill.repeatOrder ?? null,
   settings: null,
   isMenuRead: false,

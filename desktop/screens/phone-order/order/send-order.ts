@@ -3,7 +3,7 @@ import { apiRequest, describeIssues } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import { isUnanswered } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { isEditSaved, takeNewerLines } from './newer-lines';
+import { checkNewestLines, isEditSaved } from './newer-lines';
 import { updateMenu } from './order-menu';
 import type { OrderPad } from './order-pad';
 import { createInput, editInput } from './order-request';
@@ -35,7 +35,7 @@ type Refusal = { errorKey: string; issues?: unknown };
 
 async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
   const outcome = await bridge.orders.create({
-    order: createInput(state, state.menu),
+    order: createInput(state),
     print: { receipt: true },
   });
   if (outcome.mode === 'error') return outcome;
@@ -45,8 +45,12 @@ async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
 async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
   const edit = editInput(state, order, state.storedLines);
   if (!edit) return { kind: 'edited', order };
-  if (edit.items && (await takeNewerLines(pad, order))) return { errorKey: 'dispatch.assign_conflict' };
+  const outdatedKey = edit.items && (await checkNewestLines(pad, order));
+  if (outdatedKey) return { errorKey: outdatedKey };
   const answer = await apiRequest('PATCH', `/orders/${encodeURIComponent(order.id)}`, edit);
-  const isSaved = answer.ok || (isUnanswered(answer) && (await isEditSaved(state, order)));
-  return isSaved ? { kind: 'edited', order } : answer;
+  if (answer.ok || (isUnanswered(answer) && (await isEditSaved(state, order, edit)))) {
+    return { kind: 'edited', order };
+  }
+  if (edit.items && isUnanswered(answer)) pad.change(() => ({ unheardLines: state.lines }));
+  return answer;
 }

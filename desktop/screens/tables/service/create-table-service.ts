@@ -82,7 +82,7 @@ export function createTableService(): TableService {
     leaveSheet: desk.leaveSheet,
     ...sheet,
     add(draft) {
-      sheet.changeCart({ type: 'add', draft });
+      sheet.changeCart({ type: 'add', draft: menu.withPriceTold(draft) });
       // Where another till has closed the bill before, it begins a new one.
       readings.followBoard();
     },

@@ -1,5 +1,5 @@
 import { isOffSaleRefusal } from '@core/cart/off-sale';
-import { toOrderItems } from '@core/cart/order-items';
+import { toOrderItems, toToldItems } from '@core/cart/order-items';
 import { findTable } from '@core/tables/board-tables';
 import { findRound, roundLineIds } from '@core/tables/round-lines';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
@@ -193,7 +193,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
 
     const lines = linesToSend();
     if (lines.length === 0) return order;
-    const items = toOrderItems(lines);
+    const items = toToldItems(lines);
     if (orderId) {
       const sent = { orderId, lines, linesBefore, isMissing: false };
       return deliver(tableId, sent, { call: 'rounds', body: { items } });

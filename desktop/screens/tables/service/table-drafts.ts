@@ -20,6 +20,7 @@ const cartLineSchema = z.object({
   variantName: z.string().nullable(),
   unitPriceKurus: integer,
   priceOverrideKurus: integer.nullish(),
+  isPriceOpen: z.boolean().optional(),
   modifiers: z.array(z.object({ modifierId: z.string(), name: z.string(), priceDeltaKurus: integer })),
   qty: integer.min(1).max(LINE_QTY_MAX),
   note: z.string(),

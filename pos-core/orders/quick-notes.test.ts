@@ -28,6 +28,18 @@ test.each([
     expected: 'az, pişmiş, Bol soslu',
   },
   {
+    name: 'put beside a portion',
+    note: '1,5 porsiyon',
+    quick: 'Acısız',
+    expected: '1,5 porsiyon, Acısız',
+  },
+  {
+    name: 'taken out with its own commas',
+    note: 'az pişmiş, soğansız,domatessiz, Soğansız',
+    quick: 'Soğansız, domatessiz',
+    expected: 'az pişmiş, Soğansız',
+  },
+  {
     name: 'left out where it does not fit',
     note: 'x'.repeat(495),
     quick: 'Acısız',

@@ -2,12 +2,6 @@ import type { WhatsAppCannedReply } from '@shared/records/whatsapp/assistant';
 
 type Replies = readonly WhatsAppCannedReply[];
 
-export const keywordsOf = (text: string) =>
-  text
-    .split(',')
-    .map((keyword) => keyword.trim())
-    .filter(Boolean);
-
 const isSame = (a: WhatsAppCannedReply, b: WhatsAppCannedReply) => JSON.stringify(a) === JSON.stringify(b);
 
 export const isChanged = (known: Replies, edited: Replies) =>

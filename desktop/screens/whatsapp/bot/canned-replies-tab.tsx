@@ -1,4 +1,5 @@
-import { changedReplies, isChanged, keywordsOf } from '@core/whatsapp/canned-replies';
+import { commaParts } from '@core/comma-parts';
+import { changedReplies, isChanged } from '@core/whatsapp/canned-replies';
 import { useErrorText } from '@screens/base/error-text';
 import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
@@ -106,7 +107,7 @@ function ReplyRow({ row, readOnly, onChange, onRemove }: ReplyRowProps) {
           value={text}
           onChange={(typed) => {
             setText(typed);
-            onChange({ keywords: keywordsOf(typed) });
+            onChange({ keywords: commaParts(typed) });
           }}
         />
       </Field>

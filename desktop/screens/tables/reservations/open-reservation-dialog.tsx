@@ -16,7 +16,7 @@ export type ReservationDialog =
 
 type OpenReservationDialogProps = Omit<ReservationModalProps, 'reservation'> & {
   dialog: ReservationDialog;
-  onMove: (reservation: ReservationDto, input: ReservationStatusInput) => void;
+  onMove: (reservation: ReservationDto, input: ReservationStatusInput) => Promise<unknown>;
 };
 
 export function OpenReservationDialog({ dialog, onMove, ...modal }: OpenReservationDialogProps) {

@@ -33,12 +33,15 @@ export type ReservationModalProps = Pick<PlaceFieldsProps, 'areas' | 'areasError
   day: string;
   today: string;
   isBusy: boolean;
-  onSave: (save: () => Promise<SavedReservation | null>) => void;
+  onSave: (save: () => Promise<SavedReservation | null>) => Promise<unknown>;
   onClose: () => void;
 };
 
+// Nobody books for a day that is over: the screen may have stayed open overnight.
 const firstForm = (reservation: ReservationDto | null, day: string, today: string) =>
-  reservation ? reservationForm(reservation) : newReservationForm(day, today, new Date());
+  reservation
+    ? reservationForm(reservation)
+    : newReservationForm(day < today ? today : day, today, new Date());
 
 export function ReservationModal(props: ReservationModalProps) {
   const { reservation, day, today, areas, areasError, isBusy, onSave, onClose } = props;
@@ -49,10 +52,10 @@ export function ReservationModal(props: ReservationModalProps) {
   const input = reservationInput(form);
   const change = (changed: Partial<ReservationForm>) => setForm((current) => ({ ...current, ...changed }));
 
-  function save() {
-    if (input && !isBusy)
-      onSave(() => (reservation ? changeReservation(reservation, input) : book(newReservation(input))));
-  }
+  const save = () =>
+    input &&
+    !isBusy &&
+    onSave(() => (reservation ? changeReservation(reservation, input) : book(newReservation(input))));
 
   return (
     <Modal

@@ -43,6 +43,16 @@ test('a booking without an answer is looked for before it is sent again, and the
   expect([sent('POST'), sent('PATCH')]).toEqual([1, 1]);
 });
 
+test('guests whom another till has seated elsewhere do not count as seated here', async () => {
+  fakeBridge({
+    'api:request': cloud({
+      'POST /reservations/elif/status': () => refusal('reservations.invalid_transition'),
+      [DAY]: [aReservation({ status: 'SEATED', tableId: 'masa-7' })],
+    }),
+  });
+  expect((await moveReservation(elif, { status: 'SEATED' })).ok).toBe(false);
+});
+
 test.each([
   { name: 'another till was faster', answer: refusal('reservations.invalid_transition'), now: 'SEATED' },
   { name: 'the answer was lost', answer: LOST, now: 'SEATED' },

@@ -43,11 +43,13 @@ export async function moveReservation(
   input: ReservationStatusInput,
 ): Promise<SavedReservation> {
   const answer = await sendCloud('POST', `${pathOf(reservation)}/status`, input, reservationDtoSchema);
-  const place = input.status === 'SEATED' && input.tableId !== undefined ? { tableId: input.tableId } : {};
+  // Another till may have seated them elsewhere.
+  const seated = { tableId: reservation.tableId, ...input };
+  const { status, ...place } = input.status === 'SEATED' ? seated : { status: input.status };
   return orAsItStands(
     answer,
     reservation.startsAt,
-    (each) => each.id === reservation.id && each.status === input.status && holds(each, place),
+    (each) => each.id === reservation.id && each.status === status && holds(each, place),
   );
 }
 

@@ -13,7 +13,7 @@ import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import type { ReservationDto, ReservationStatusInput } from '@shared/domain/reservations/reservation';
 import { tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { Plus } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DayHead } from './day-head';
 import { OpenReservationDialog, type ReservationDialog } from './open-reservation-dialog';
@@ -46,15 +46,26 @@ export default function Reservations() {
   // A row is completed without a dialog: by the time of the answer staff may be entering the next guests.
   const closeAnswered = () => setDialog((current) => (current === dialog ? null : current));
 
-  async function save(work: Parameters<typeof change>[0]) {
-    if (!(await change(work))) return;
-    closeAnswered();
-    showToast(t('reservations.saved'));
-  }
+  const save = (work: Parameters<typeof change>[0]) =>
+    change(work, () => {
+      closeAnswered();
+      showToast(t('reservations.saved'));
+    });
 
-  async function move(reservation: ReservationDto, input: ReservationStatusInput) {
-    if (await change(() => moveReservation(reservation, input))) closeAnswered();
-  }
+  const move = (reservation: ReservationDto, input: ReservationStatusInput) =>
+    change(() => moveReservation(reservation, input), closeAnswered);
+
+  // Another till has seated these guests, or they have cancelled there.
+  const asked = isBusy || dialog?.kind === 'edit' ? undefined : dialog?.reservation.id;
+  const movedElsewhere = reservations?.find(({ id, status }) => id === asked && status !== 'BOOKED');
+  const tellMove = useEffectEvent(({ name, status, tableName }: ReservationDto) => {
+    setDialog(null);
+    const facts = [name, t(`reservations.status.${status}`), status === 'SEATED' && tableName];
+    showToast(facts.filter(Boolean).join(' · '), 'warn');
+  });
+  useEffect(() => {
+    if (movedElsewhere) tellMove(movedElsewhere);
+  }, [movedElsewhere]);
 
   return (
     <main className="flex min-h-0 flex-1 flex-col gap-2 p-2 xl:gap-3 xl:p-4">

@@ -14,7 +14,7 @@ type SeatModalProps = {
   areas: readonly BoardArea[] | null;
   isBusy: boolean;
   // Without a place the guests sit where they have reserved.
-  onSeat: (place: { tableId?: string | null }) => void;
+  onSeat: (place: { tableId?: string | null }) => Promise<unknown>;
   onClose: () => void;
 };
 

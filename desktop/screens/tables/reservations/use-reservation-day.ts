@@ -10,14 +10,17 @@ export function useReservationDay(day: string) {
   const { toast, showToast, send, isBusy } = usePress();
   const shown = useLatest({ day, data, refresh, replace });
 
-  // False: it was refused, which staff have been told.
-  async function change(work: () => Promise<SavedReservation | null>): Promise<boolean> {
-    const answer = await send('change', async () => (await work()) ?? { ok: true as const, data: null });
+  // A refusal is told here.
+  async function change(work: () => Promise<SavedReservation | null>, onDone: () => void) {
+    const answer = await send('change', async () => {
+      const saved = (await work()) ?? { ok: true as const, data: null };
+      if (saved.ok) onDone();
+      return saved;
+    });
     // By now staff may look at another day.
     const { day, data, refresh, replace } = shown.current;
     if (answer?.data && data) replace(withSaved(data, answer.data, day));
     refresh();
-    return answer !== null;
   }
 
   return { reservations: data, errorKey, change, isBusy: isBusy('change'), toast, showToast };

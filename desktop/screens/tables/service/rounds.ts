@@ -1,3 +1,4 @@
+import type { CartLine } from '@core/cart/cart-line';
 import { isOffSaleRefusal } from '@core/cart/off-sale';
 import { toOrderItems, toToldItems } from '@core/cart/order-items';
 import { findTable } from '@core/tables/board-tables';
@@ -22,6 +23,11 @@ type Found =
   | { kind: 'arrived' | 'missing'; order: OrderDto | null }
   // The cloud can't be asked.
   | { kind: 'unknown'; errorKey: string };
+
+const withNote = (line: CartLine, note: string): CartLine => ({
+  ...line,
+  note: [line.note.trim(), note].filter(Boolean).join(', '),
+});
 
 const idsOf = (lines: readonly { id: string }[]) => lines.map(({ id }) => id);
 
@@ -59,14 +65,13 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
   function arrive(tableId: string, sent: SentRound, order: OrderDto, lineIds: readonly string[]) {
     if (!isStillSent(tableId, sent)) return;
     const gone = idsOf(sent.lines);
-    const lines = desk.draftOf(tableId)?.lines ?? [];
+    const { lines = [], note: noteNow = '' } = desk.draftOf(tableId) ?? {};
+    // Another one was typed since, for the next round.
+    const note = noteNow.trim() === sent.note ? '' : noteNow;
     const isOpening = sent.linesBefore === null;
     papers.owe({ orderId: order.id, tableId, lineIds: [...lineIds] });
-    desk.changeDraft(tableId, {
-      lines: lines.filter(({ id }) => !gone.includes(id)),
-      sent: null,
-      ...(isOpening && { note: '' }),
-    });
+    desk.changeDraft(tableId, { lines: lines.filter(({ id }) => !gone.includes(id)), sent: null, note });
+    if (desk.isOnShow(tableId)) change({ orderNote: note });
     if (isOpening) goOnWith(tableId, order);
     readings.takeBill(order);
     desk.tell(isOpening ? 'opened' : 'roundAdded', order);
@@ -87,11 +92,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
       itemCount: items.length,
       kitchenReadyAt,
     };
-    change({
-      entry: { ...entry, kind: 'round', orderId: id },
-      table: { ...table, openOrder },
-      orderNote: '',
-    });
+    change({ entry: { ...entry, kind: 'round', orderId: id }, table: { ...table, openOrder } });
   }
 
   // Asks the bill itself.
@@ -171,7 +172,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
 
   async function sendCart(pressed: SheetEntry): Promise<OrderDto | null> {
     const { tableId } = pressed;
-    const { guests, orderNote } = state();
+    const { guests } = state();
     const house = desk.house();
     const pressedIds = idsOf(desk.draftOf(tableId)?.lines ?? []);
     // As they are by then: staff may have changed them since the press, or taken them off.
@@ -191,15 +192,16 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     if (orderId && !linesBefore) return null;
     const settings = orderId ? null : (house?.settings ?? (await readRestaurantSettings()));
 
-    const lines = linesToSend();
+    const note = (desk.draftOf(tableId)?.note ?? '').trim();
+    // Only an opening takes a note. Where another till was quicker, it goes on the lines.
+    const lines = linesToSend().map((line) => (orderId ? withNote(line, note) : line));
     if (lines.length === 0) return order;
     const items = toToldItems(lines);
     if (orderId) {
-      const sent = { orderId, lines, linesBefore, isMissing: false };
+      const sent = { orderId, lines, note, linesBefore, isMissing: false };
       return deliver(tableId, sent, { call: 'rounds', body: { items } });
     }
 
-    const note = orderNote.trim();
     const body = {
       // Sent again under its id, a table is opened once.
       clientGeneratedId:
@@ -207,9 +209,9 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
       items,
       paymentMethod: 'CASH' as const,
       ...(note && { note }),
-      ...(settings && settings.tableCharges.coverPerPersonKurus > 0 && { guestCount: guests }),
+      ...(settings?.tableCharges.coverPerPersonKurus !== 0 && { guestCount: guests }),
     };
-    const sent = { orderId: body.clientGeneratedId, lines, linesBefore: null, isMissing: false };
+    const sent = { orderId: body.clientGeneratedId, lines, note, linesBefore: null, isMissing: false };
     return deliver(tableId, sent, { call: 'open', body });
   }
 

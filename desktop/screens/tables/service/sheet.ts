@@ -33,7 +33,7 @@ export function createSheet(desk: TableDesk): Sheet {
     const lines = cartReducer(cart, action);
     const isLocked = cart.some((line) => sending.has(line.id) && !lines.includes(line));
     if (isLocked || lines === cart) return;
-    desk.changeDraft(entry.tableId, { lines, note: entry.kind === 'open' ? orderNote : '' });
+    desk.changeDraft(entry.tableId, { lines, note: orderNote });
   }
 
   // The cloud writes down what is taken off before the kitchen hears of it. Staff don't wait for that.
@@ -68,7 +68,7 @@ export function createSheet(desk: TableDesk): Sheet {
     changeNote(orderNote) {
       const { entry } = state();
       change({ orderNote });
-      if (entry?.kind === 'open') desk.changeDraft(entry.tableId, { note: orderNote });
+      if (entry) desk.changeDraft(entry.tableId, { note: orderNote });
     },
 
     // With what the bill has already.

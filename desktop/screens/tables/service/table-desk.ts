@@ -140,8 +140,7 @@ export function createTableDesk() {
     showSheet(entry: SheetEntry, table: BoardTable | null) {
       names.set(entry.tableId, entry.tableName);
       const draft = desk.draftOf(entry.tableId);
-      const orderNote = (entry.kind === 'open' && draft?.note) || '';
-      change({ ...NO_SHEET, entry, table, ...shownDraft(draft), orderNote });
+      change({ ...NO_SHEET, entry, table, ...shownDraft(draft), orderNote: draft?.note ?? '' });
       showWhoIsServed();
     },
     leaveSheet: () => change(NO_SHEET),

@@ -36,6 +36,7 @@ const draftSchema = z.object({
     .object({
       orderId: z.string(),
       lines,
+      note: z.string().default(''),
       linesBefore: z.array(z.string()).nullable(),
       isMissing: z.boolean(),
     })

@@ -4,7 +4,10 @@ import { fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
+import {
+  type RestaurantSettingsDto,
+  restaurantSettingsDtoSchema,
+} from '@shared/domain/settings/restaurant-settings';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { BoardTable } from '@shared/records/tables/tables-board';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -46,6 +49,7 @@ let service: ReturnType<typeof fakeBridge>;
 let told: string[];
 let requests: TableRequestDto[];
 let isOwner: boolean;
+let settings: RestaurantSettingsDto | null;
 let close: () => void;
 
 function boardTable(tableId: string, name: string): BoardTable {
@@ -90,6 +94,7 @@ const printed = () =>
 beforeEach(() => {
   localStorage.clear();
   [bills, inactive, told, requests, isOwner] = [[], [], [], [], true];
+  settings = restaurantSettingsDtoSchema.parse({});
   answer = () => undefined;
   service = fakeBridge({
     'menu:get': aMenu,
@@ -109,7 +114,7 @@ async function openTables() {
   const tables = createTableService();
   const house = (): TablesHouse => ({
     isOwner,
-    settings: restaurantSettingsDtoSchema.parse({}),
+    settings,
     requests,
     reloadRequests: async () => void told.push('requests read'),
     tell: (news, _, table) => void told.push(table ? `${table}: ${news}` : news),
@@ -175,6 +180,49 @@ test('a table that another till opens first takes the cart as its next round', a
     [id('01'), ['receipt']],
     [id('01'), [id('19')]],
   ]);
+});
+
+test('the note of a first round goes with it also when another till opens the table first', async () => {
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.changeNote('FISTIK ALERJİSİ');
+  bills = [aBill('01', T1)];
+  await tables.loadBoard();
+  tables.add(kunefe);
+  tables.add({ ...kunefe, note: 'kaymaklı' });
+  tables.leaveSheet();
+  await sitDown(T1);
+  expect(state()).toMatchObject({ entry: { kind: 'round' }, orderNote: 'FISTIK ALERJİSİ' });
+
+  // What is typed while they are on their way waits for the next round.
+  answer = (call) => {
+    if (!call.endsWith('/rounds')) return;
+    tables.changeNote('çay açık olsun');
+    return ok(withRound(bills[0]!));
+  };
+  await tables.confirmEntry();
+  expect(sent()).toEqual([
+    [
+      '/rounds',
+      {
+        items: [
+          expect.objectContaining({ note: 'FISTIK ALERJİSİ' }),
+          expect.objectContaining({ note: 'kaymaklı, FISTIK ALERJİSİ' }),
+        ],
+      },
+    ],
+  ]);
+  expect(state()).toMatchObject({ cart: [], orderNote: 'çay açık olsun' });
+});
+
+test('guests are told also while nobody knows whether they pay a cover', async () => {
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  settings = null;
+  tables.changeGuests(4);
+  tables.add(kunefe);
+  await tables.confirmEntry();
+  expect(sent()).toEqual([['/open', expect.objectContaining({ guestCount: 4 })]]);
 });
 
 test('a board from before the opening takes no bill off the sheet', async () => {

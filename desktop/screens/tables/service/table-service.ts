@@ -25,6 +25,8 @@ export type SentRound = {
   // An opening chooses the id of its bill.
   orderId: string;
   lines: readonly CartLine[];
+  // The order's note that went with them.
+  note: string;
   // The lines that the bill had before. Null: there was no bill, these open the table.
   linesBefore: readonly string[] | null;
   // The cloud was asked and didn't have them: staff may change them, and send them again.

@@ -9,6 +9,7 @@ import { Button } from '@screens/kit/button';
 import { TextInput } from '@screens/kit/text-input';
 import { GUESTS_MAX } from '@shared/records/tables/table-charges';
 import { Minus, Plus } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { TableService } from '../service/table-service';
@@ -33,7 +34,11 @@ export function SheetFoot({ service, onSend }: BillPaneProps) {
 
   return (
     <footer className="flex shrink-0 flex-col gap-2 border-t px-4 py-2.5 xl:py-3">
-      {isOpening ? <Opening service={service} /> : <BillFigures service={service} />}
+      {/* What goes with the first round rests while that is sent. */}
+      <fieldset role="presentation" disabled={isOpening && isPending} className="contents">
+        {isOpening ? <Guests service={service} /> : <BillFigures service={service} />}
+        <OrderNote service={service} />
+      </fieldset>
       <div className="flex items-center gap-2">
         {!isOpening && bill && (
           <>
@@ -67,44 +72,54 @@ export function SheetFoot({ service, onSend }: BillPaneProps) {
   );
 }
 
-function Opening({ service }: Props) {
+// The note of a first round. Where another till opens the table before it is sent, it stays in sight and goes with it.
+function OrderNote({ service }: Props) {
   const { t } = useTranslation();
-  const { guests, orderNote } = useStore(service.store);
-  const hasCover = (useRestaurantSettings()?.tableCharges.coverPerPersonKurus ?? 0) > 0;
+  const { entry, orderNote } = useStore(service.store);
+  const [isTyped, setTyped] = useState(false);
+  if (entry?.kind !== 'open' && !orderNote && !isTyped) return null;
   return (
-    <>
-      {hasCover && (
-        <div className="flex items-center gap-2">
-          <span className="mr-auto">{t('tables.guests')}</span>
-          <Button
-            variant="outline"
-            size="icon-sm"
-            aria-label={t('tables.guestsLess')}
-            disabled={guests <= 1}
-            onClick={() => service.changeGuests(guests - 1)}
-          >
-            <Minus />
-          </Button>
-          <output className="min-w-8 text-center text-lg font-semibold">{guests}</output>
-          <Button
-            variant="outline"
-            size="icon-sm"
-            aria-label={t('tables.guestsMore')}
-            disabled={guests >= GUESTS_MAX}
-            onClick={() => service.changeGuests(guests + 1)}
-          >
-            <Plus />
-          </Button>
-        </div>
-      )}
-      <TextInput
-        size="sm"
-        aria-label={t('order.settings.note')}
-        placeholder={t('order.settings.note')}
-        value={orderNote}
-        onChange={service.changeNote}
-      />
-    </>
+    <TextInput
+      size="sm"
+      aria-label={t('order.settings.note')}
+      placeholder={t('order.settings.note')}
+      value={orderNote}
+      onChange={service.changeNote}
+      onFocus={() => setTyped(true)}
+      onBlur={() => setTyped(false)}
+    />
+  );
+}
+
+function Guests({ service }: Props) {
+  const { t } = useTranslation();
+  const guests = useStore(service.store, (state) => state.guests);
+  const charges = useRestaurantSettings()?.tableCharges;
+  // Asked for also while nobody knows whether they pay a cover.
+  if (charges?.coverPerPersonKurus === 0) return null;
+  return (
+    <div className="flex items-center gap-2">
+      <span className="mr-auto">{t('tables.guests')}</span>
+      <Button
+        variant="outline"
+        size="icon-sm"
+        aria-label={t('tables.guestsLess')}
+        disabled={guests <= 1}
+        onClick={() => service.changeGuests(guests - 1)}
+      >
+        <Minus />
+      </Button>
+      <output className="min-w-8 text-center text-lg font-semibold">{guests}</output>
+      <Button
+        variant="outline"
+        size="icon-sm"
+        aria-label={t('tables.guestsMore')}
+        disabled={guests >= GUESTS_MAX}
+        onClick={() => service.changeGuests(guests + 1)}
+      >
+        <Plus />
+      </Button>
+    </div>
   );
 }
 

@@ -83,6 +83,13 @@ function lineOfToday(item: OrderItemDto, products: Products): CartLineDraft | nu
   return product ? menuLine(product, item) : null;
 }
 
+// What the menu asks for a dish that was ordered; its own price where the menu has lost it.
+export function menuPriceKurus({ categories }: Menu, { productId, variantId, unitPriceKurus }: OrderItemDto) {
+  const product = categories.flatMap(({ products }) => products).find(({ id }) => id === productId);
+  const sold = variantId ? product?.variants.find(({ id }) => id === variantId) : product;
+  return sold?.priceKurus ?? unitPriceKurus;
+}
+
 // One and a half portions cost more than one, today as then.
 function atItsPortion(line: CartLineDraft | null, note: string | null): CartLineDraft | null {
   const portion = line?.productId ? portionInNote(note ?? '') : null;

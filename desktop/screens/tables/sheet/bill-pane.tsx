@@ -1,3 +1,4 @@
+import { menuPriceKurus } from '@core/cart/reorder';
 import { lineTitle } from '@core/orders/line-title';
 import { useMenu } from '@screens/base/menu';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -20,7 +21,7 @@ export type BillPaneProps = {
 // What was sent, what was not, and what it all comes to.
 export function BillPane({ service, onSend }: BillPaneProps) {
   const { t } = useTranslation();
-  const { entry, bill, cart, isAdjusting } = useStore(service.store);
+  const { entry, bill, cart, menu, isAdjusting } = useStore(service.store);
   const images = useImages();
   const [repriced, setRepriced] = useState<OrderItemDto | null>(null);
   const [removed, setRemoved] = useState<OrderItemDto | null>(null);
@@ -30,8 +31,10 @@ export function BillPane({ service, onSend }: BillPaneProps) {
   const unlessAnother = (done: OrderItemDto) => (current: OrderItemDto | null) =>
     current === done ? null : current;
 
-  async function reprice(item: OrderItemDto, unitPriceKurus: number | null) {
-    if (unitPriceKurus !== null) await service.adjustLine(item.id, { unitPriceKurus });
+  const menuPriceOf = (item: OrderItemDto) => (menu ? menuPriceKurus(menu.menu, item) : item.unitPriceKurus);
+
+  async function reprice(item: OrderItemDto, priceKurus: number | null) {
+    await service.adjustLine(item.id, { unitPriceKurus: priceKurus ?? menuPriceOf(item) });
     setRepriced(unlessAnother(item));
   }
 
@@ -56,7 +59,7 @@ export function BillPane({ service, onSend }: BillPaneProps) {
       {repriced && (
         <LinePriceModal
           name={lineTitle(repriced)}
-          menuPriceKurus={repriced.unitPriceKurus}
+          menuPriceKurus={menuPriceOf(repriced)}
           currentPriceKurus={repriced.unitPriceKurus}
           pending={isAdjusting}
           onClose={() => setRepriced(null)}

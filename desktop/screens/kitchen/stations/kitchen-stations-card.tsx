@@ -57,7 +57,12 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
         <CardDescription>{t('kitchen.stationsDesc')}</CardDescription>
         {!ownerOnly && (
           <CardAction>
-            <Button variant="outline" size="sm" onClick={() => setDialog({ kind: 'create' })}>
+            <Button
+              variant="outline"
+              size="sm"
+              disabled={!stations}
+              onClick={() => setDialog({ kind: 'create' })}
+            >
               <Plus />
               {t('kitchen.addStation')}
             </Button>
@@ -91,10 +96,10 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
           onConfirm={() => remove(dialog.station)}
         />
       )}
-      {(dialog?.kind === 'edit' || dialog?.kind === 'create') && (
+      {stations && (dialog?.kind === 'edit' || dialog?.kind === 'create') && (
         <StationModal
           edited={dialog.kind === 'edit' ? dialog.station : null}
-          stations={stations ?? []}
+          stations={stations}
           menu={menu}
           onClose={() => setDialog(null)}
           onSaved={refresh}

@@ -11,7 +11,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type PickingProps = {
-  categories: readonly MenuSnapshotCategory[];
+  // Null: not read yet.
+  categories: readonly MenuSnapshotCategory[] | null;
   picked: readonly string[];
   onChange: (picked: readonly string[]) => void;
 };
@@ -31,8 +32,8 @@ export function StationCategories({
   const { t } = useTranslation();
   return (
     <ChipGroup label={t('kitchen.categories')}>
-      {categories.length === 0 && <Hint>{t('kitchen.noCategories')}</Hint>}
-      {categories.map(({ id, name }) => {
+      {!categories?.length && <Hint>{t(categories ? 'kitchen.noCategories' : 'common.loading')}</Hint>}
+      {categories?.map(({ id, name }) => {
         const holder = stationOwnerOfCategory(stations, id, editedId);
         const isPicked = picked.includes(id);
         return (
@@ -60,7 +61,7 @@ export function StationProducts({ categories, picked, onChange }: PickingProps) 
         {isOpen ? t('kitchen.hideProducts') : t('kitchen.showProducts', { count: picked.length })}
       </Button>
       {isOpen &&
-        categories.map(({ id, name, products }) => (
+        categories?.map(({ id, name, products }) => (
           <ChipGroup key={id} label={name}>
             {activeInOrder(products).map((product) => (
               <ToggleChip

@@ -38,7 +38,7 @@ export function StationModal({ edited, stations, menu, onClose, onSaved, onDone 
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
   const [create] = useState(createsOneRow<KitchenStationDto, unknown>);
   const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });
-  const categories = activeInOrder(menu?.categories ?? []);
+  const categories = menu && activeInOrder(menu.categories);
 
   async function save() {
     const checked = stationInputOf(draft);

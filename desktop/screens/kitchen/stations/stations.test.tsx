@@ -8,6 +8,7 @@ import {
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { KitchenStationDto } from '@shared/device/kitchen-stations';
 import type { ServerResult } from '@shared/device/server-result';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
@@ -64,11 +65,14 @@ const tooMany = (): ServerResult => ({
   body: { message: 'kitchen.too_many_stations' },
 });
 
-function openCard(stations: KitchenStationDto[], { ownerOnly = false, add = tooMany } = {}) {
+function openCard(
+  stations: KitchenStationDto[],
+  { ownerOnly = false, add = tooMany, menu = aMenu as () => MenuSnapshot | null } = {},
+) {
   const told: string[] = [];
   const line = { isDown: false };
   const service = fakeBridge({
-    'menu:get': aMenu,
+    'menu:get': menu,
     'api:request': cloud({
       'GET /kitchen/stations': () =>
         line.isDown ? { ok: false, status: 0, body: null } : { ok: true, status: 200, body: { stations } },
@@ -90,7 +94,11 @@ function openCard(stations: KitchenStationDto[], { ownerOnly = false, add = tooM
   return { told, sent, line };
 }
 
-const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+async function press(name: string) {
+  const button = await screen.findByRole('button', { name });
+  await waitFor(() => expect(button).toHaveProperty('disabled', false));
+  fireEvent.click(button);
+}
 
 afterEach(cleanup);
 
@@ -119,6 +127,19 @@ test('a change leaves what another till has changed meanwhile, or waits until th
   await press('Kaydet');
   await waitFor(() => expect(told).toEqual(['İstasyon kaydedildi']));
   expect(sent()).toMatchObject([{ name: 'Ocak', categoryIds: [grill, sweets] }]);
+});
+
+test('what a new station could take is unknown until stations and menu are read', async () => {
+  const { line } = openCard([aStation()], { menu: () => null });
+  line.isDown = true;
+  const add = await screen.findByRole('button', { name: 'İstasyon Ekle' });
+  await screen.findByRole('alert');
+  expect(add).toHaveProperty('disabled', true);
+  cleanup();
+
+  openCard([aStation()], { menu: () => null });
+  await press('İstasyon Ekle');
+  expect(screen.getByText('Yükleniyor…')).toBeDefined();
 });
 
 test('a refused station stays open with its reason', async () => {

@@ -33,6 +33,8 @@ type Circumstances = {
   // What the cloud answers to one claim after the other.
   claims?: number[];
   orderInCloud?: OrderDto | null;
+  // What it answers to one reading of the order after the other.
+  readings?: number[];
   orderOnDevice?: OrderDto | null;
   print?: () => Promise<void>;
   rendersReceipt?: boolean;
@@ -44,6 +46,7 @@ function aTill({
   isEnabled = true,
   claims = [200],
   orderInCloud = order,
+  readings = [],
   orderOnDevice = null,
   print = async () => {},
   rendersReceipt = true,
@@ -66,9 +69,9 @@ function aTill({
       if (path.endsWith('/ack')) seen.acks.push(body);
       const status = path.endsWith('/claim')
         ? claims.shift()!
-        : path.endsWith('/ack') || orderInCloud
+        : path.endsWith('/ack')
           ? 200
-          : 500;
+          : (readings.shift() ?? (orderInCloud ? 200 : 404));
       return { ok: status === 200, status, body: orderInCloud };
     },
   };
@@ -193,6 +196,14 @@ test.each<{
   expect(await station.handle(request(push))).toEqual(answer);
   expect(seen.acks).toEqual([answer]);
   expect(seen.tickets).toEqual(tickets);
+});
+
+test('an order that could not be read at once is printed as it is now, with its tickets', async () => {
+  const { station, seen } = aTill({ readings: [0, 503] });
+  const answer = station.handle(request({ docs: ['kitchen'] }));
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(await answer).toEqual({ status: 'printed' });
+  expect(seen.tickets).toEqual(['all']);
 });
 
 test('a claim is repeated while the cloud has a fault, and given up when another till won', async () => {

@@ -11,8 +11,8 @@ import type { PrintQueue } from './print-queue';
 // A request lives this long in the cloud; an answer after that would reach nobody.
 const STATION_WATCH_MS = 10 * 60_000;
 
-const ACK_ATTEMPTS = 3;
-const ACK_RETRY_MS = 2000;
+const ATTEMPTS = 3;
+const RETRY_MS = 2000;
 
 const REMEMBERED_REQUESTS = 200;
 
@@ -59,7 +59,7 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
   async #serve(push: PrintRequestedPush): Promise<PrintAckInput | null> {
     const { requestId, orderId } = push;
     const path = `/print-requests/${encodeURIComponent(requestId)}`;
-    const claim = await this.#post(`${path}/claim`, { stationId: this.#surroundings.stationId });
+    const claim = await this.#ask('POST', `${path}/claim`, { stationId: this.#surroundings.stationId });
     if (!claim.ok) {
       console.info(`[print-station] ${requestId} not ours (status ${claim.status})`);
       return null;
@@ -82,7 +82,7 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
       receipt.status === 'printed' && !kitchenGotIt ? { status: 'failed' } : receipt;
     const { status: phase, ...reason } = outcome;
     this.#announce(push, order, { phase, ...reason });
-    const ack = await this.#post(`${path}/ack`, outcome);
+    const ack = await this.#ask('POST', `${path}/ack`, outcome);
     if (!ack.ok) console.warn(`[print-station] ${requestId} ack failed (status ${ack.status})`);
     return outcome;
   }
@@ -96,18 +96,18 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
     return true;
   }
 
-  async #post(path: string, body: unknown): Promise<ServerResult> {
+  async #ask(method: 'GET' | 'POST', path: string, body?: unknown): Promise<ServerResult> {
     for (let attempt = 1; ; attempt += 1) {
-      const answer = await this.#surroundings.client.request('POST', path, body);
+      const answer = await this.#surroundings.client.request(method, path, body);
       const mayPass = answer.status === 0 || answer.status >= 500;
-      if (!mayPass || attempt === ACK_ATTEMPTS) return answer;
-      await new Promise((resolve) => setTimeout(resolve, ACK_RETRY_MS));
+      if (!mayPass || attempt === ATTEMPTS) return answer;
+      await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
     }
   }
 
   // The local copy gets the newest version before anything prints, a new round of a table included.
   async #readOrder(orderId: string): Promise<OrderDto | null> {
-    const answer = await this.#surroundings.client.request('GET', `/orders/${encodeURIComponent(orderId)}`);
+    const answer = await this.#ask('GET', `/orders/${encodeURIComponent(orderId)}`);
     if (!answer.ok) return null;
     const order = orderDtoSchema.safeParse(answer.body);
     if (!order.success) {

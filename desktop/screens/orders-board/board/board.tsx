@@ -48,6 +48,7 @@ export default function Board(props: ScreenProps['home']) {
   useAutoAccept({
     orders: local,
     isOn: switches.ops?.autoAcceptPlatform ?? false,
+    isStillOn: switches.isAutoAcceptOn,
     isBusy,
     press,
     showError,

@@ -51,12 +51,14 @@ test('another restaurant wipes the data of the first, and nothing else', () => {
   db.exec(`
     INSERT INTO menu_cache VALUES ('menu', '', '');
     INSERT INTO customers_cache VALUES ('1', '', '', '', '');
-    INSERT INTO settings VALUES ('printer', '{}')`);
+    INSERT INTO settings VALUES ('printer', '{}'), ('ops', '{"autoAcceptPlatform": true}')`);
 
   expect([guard.canEnter('beşiktaş'), guard.enter('beşiktaş')]).toEqual([true, true]);
 
   expect([guard.current(), ...rows()]).toEqual(['beşiktaş', 0, 0, 0, 0]);
-  expect(db.prepare("SELECT count(*) FROM settings WHERE key = 'printer'").pluck().get()).toBe(1);
+  expect(db.prepare("SELECT key FROM settings WHERE key IN ('printer', 'ops')").pluck().all()).toEqual([
+    'printer',
+  ]);
 });
 
 test('a damaged record of the restaurant counts as none', () => {

@@ -53,6 +53,7 @@ export class TenantGuard {
           DELETE FROM orders_local;
           DELETE FROM menu_cache;
           DELETE FROM customers_cache;
+          DELETE FROM settings WHERE key = 'ops';
           DELETE FROM outbox WHERE synced_at IS NOT NULL OR discarded_at IS NOT NULL`);
       }
       this.#db

@@ -10,12 +10,22 @@ type AutoAccept = Pick<Press, 'press' | 'showError'> & {
   // This till's own: those of other restaurants are theirs to accept.
   orders: readonly LocalOrder[] | null;
   isOn: boolean;
+  // Asked just before: another till may have turned the switch.
+  isStillOn: () => Promise<boolean>;
   isBusy: (orderId: string) => boolean;
   acknowledge: (orderIds: readonly string[]) => void;
 };
 
 // Accepts what waits and passes it on to the kitchen, as staff would with the buttons of each order.
-export function useAutoAccept({ orders, isOn, isBusy, press, showError, acknowledge }: AutoAccept) {
+export function useAutoAccept({
+  orders,
+  isOn,
+  isStillOn,
+  isBusy,
+  press,
+  showError,
+  acknowledge,
+}: AutoAccept) {
   // Changes that were asked for, and orders that were refused: both are left alone until the switch is turned.
   const settled = useRef(new Set<string>());
 
@@ -40,6 +50,7 @@ export function useAutoAccept({ orders, isOn, isBusy, press, showError, acknowle
       });
 
     async function makeAll(changes: readonly Change[]) {
+      if (changes.length === 0 || !(await isStillOn())) return;
       let hasChanged = false;
       for (const change of changes) {
         const isMade = await make(change);
@@ -52,7 +63,7 @@ export function useAutoAccept({ orders, isOn, isBusy, press, showError, acknowle
     const due = changesOf(orders ?? [], isOn).filter(isDue);
     for (const change of due) settled.current.add(nameOf(change));
     makeAll(due);
-  }, [orders, isOn, isBusy, press, showError, acknowledge]);
+  }, [orders, isOn, isStillOn, isBusy, press, showError, acknowledge]);
 }
 
 const nameOf = ({ orderId, to }: Change) => `${orderId} ${to}`;

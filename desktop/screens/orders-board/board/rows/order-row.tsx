@@ -1,8 +1,10 @@
+import { needsAttention } from '@core/board/attention';
 import { incomingRowMode } from '@core/board/incoming';
 import { orderRowActions } from '@core/board/row-actions';
 import { formatShortTime } from '@screens/base/format';
 import { classes } from '@screens/kit/classes';
 import { IconButton } from '@screens/kit/icon-button';
+import { InfoMark } from '@screens/kit/info-mark';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Row } from '@screens/kit/rows';
 import {
@@ -48,6 +50,7 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
         number={t(row.provisional ? 'home.orders.provisional' : 'home.orders.number', {
           number: order.dailyNumber,
         })}
+        mark={needsAttention(order) && <InfoMark text={t('home.orders.attention')} isWarning />}
       />
       <AddressCell
         order={order}

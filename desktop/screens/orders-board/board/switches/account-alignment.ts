@@ -7,16 +7,15 @@ import { useEffect, useRef } from 'react';
 import { refreshHealth } from './platform-health';
 
 // Answers those that refused.
-export async function setAutoAccept(
-  accounts: readonly ConnectedAccount[],
-  autoAccept: boolean,
-): Promise<ConnectedAccount[]> {
+export async function setAutoAccept(accounts: readonly ConnectedAccount[], autoAccept: boolean) {
   const answers = await Promise.all(
-    accounts.map(({ accountId }) =>
-      apiRequest('PATCH', `/integrations/accounts/${encodeURIComponent(accountId)}`, { autoAccept }),
-    ),
+    accounts.map(async ({ accountId }) => {
+      const path = `/integrations/accounts/${encodeURIComponent(accountId)}`;
+      const { ok, status } = await apiRequest('PATCH', path, { autoAccept });
+      return { accountId, ok, status };
+    }),
   );
-  return accounts.filter((_, index) => !answers[index]?.ok);
+  return answers.filter(({ ok }) => !ok);
 }
 
 // Accounts that were connected or changed elsewhere accept orders by themselves exactly when the restaurant does.

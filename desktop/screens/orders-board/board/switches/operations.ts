@@ -59,6 +59,13 @@ export function createOperations(showError: (errorKey: string) => void) {
       if (restaurant) await hear(restaurant);
     },
 
+    // Another till may have turned it off since this one has heard of the switches.
+    async isAutoAcceptOn(): Promise<boolean> {
+      const restaurant = await readRestaurantSettings();
+      if (restaurant) await hear(restaurant);
+      return store.getState().ops?.autoAcceptPlatform ?? false;
+    },
+
     // Tells whether the cloud has it too.
     async save<Field extends keyof OpsSettings>(field: Field, value: OpsSettings[Field]): Promise<boolean> {
       const before = store.getState().ops;

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { openBoard, platformAccount, refuse } from '../board.fake';
+import { openBoard, order, platformAccount, refuse } from '../board.fake';
 import { lastStoresOpen } from './platform-stores';
 
 afterEach(() => {
@@ -96,14 +96,11 @@ describe('closing the restaurant', () => {
     expect(await said()).toBe('1 platform mağazası kapatıldı');
   });
 
-  test.each([
-    { refused: [SETTINGS], stores: 'agree' },
-    { refused: [SETTINGS, close], stores: 'refuse too' },
-  ])('tells why the restaurant stayed open, also when the stores $stores', async ({ refused }) => {
-    openBoard({
+  test('leaves the stores open with a restaurant that could not be closed, and tells why', async () => {
+    const board = openBoard({
       accounts: [getir],
       stores: [true],
-      answer: ({ call }) => (refused.includes(call) ? refuse(500) : undefined),
+      answer: ({ call }) => (call === SETTINGS ? refuse(500) : undefined),
     });
     await screen.findByRole('img', { name: 'Hesap 1: Aktif' });
     await turn('Restoran Durumu');
@@ -111,6 +108,23 @@ describe('closing the restaurant', () => {
     await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
     expect(await said()).toBe('Sunucu hatası — lütfen tekrar deneyin');
     expect(isOn('Restoran Durumu')).toBe(true);
+    expect(board.changes).toEqual([`${SETTINGS} false`]);
+  });
+
+  test('asks about the stores also when they could not be read before', async () => {
+    let isAway = true;
+    const board = openBoard({
+      accounts: [getir],
+      stores: [true],
+      answer: ({ call }) => (isAway && call === 'GET /integrations/health' ? refuse(0) : undefined),
+    });
+    await turn('Restoran Durumu');
+    expect(await said()).toMatch(/^Sunucuya ulaşılamadı/);
+    expect(board.changes).toEqual([]);
+    isAway = false;
+    await turn('Restoran Durumu');
+    await choose('1 mağazayı kapat');
+    await waitFor(() => expect(board.changes).toEqual([`${SETTINGS} false`, close]));
   });
 });
 
@@ -127,6 +141,31 @@ test("what happens on the platforms turns the restaurant's switch, but the first
   }
   await waitFor(() => expect(isOn('Restoran Durumu')).toBe(true));
   expect(board.changes).toEqual([`${SETTINGS} true`]);
+});
+
+test('an order that comes after another till has turned "Otomatik Onay" off waits for staff', async () => {
+  const board = openBoard({ restaurant: { autoAcceptOrders: true } });
+  await waitFor(() => expect(isOn('Otomatik Onay')).toBe(true));
+  board.state.restaurant = { ...board.state.restaurant, autoAcceptOrders: false };
+  board.state.orders = [order(42, { status: 'NEW', channel: 'TRENDYOL' })];
+  board.service.push('orders:changed', undefined);
+  await waitFor(() => expect(isOn('Otomatik Onay')).toBe(false));
+  expect(board.changes).toEqual([]);
+});
+
+test('staff who turn "Otomatik Onay" hear no error about the accounts that only the owner may change', async () => {
+  const board = openBoard({
+    isStaff: true,
+    accounts: [getir],
+    answer: ({ call }) => (call.startsWith('PATCH /integrations/accounts') ? refuse(403) : undefined),
+  });
+  await screen.findByRole('img', { name: 'Hesap 1: Aktif' });
+  await turn('Otomatik Onay');
+  await waitFor(() => expect(board.changes).toContain('PATCH /integrations/accounts/1 true'));
+  await waitFor(() =>
+    expect(screen.getByRole('switch', { name: 'Otomatik Onay' })).toHaveProperty('disabled', false),
+  );
+  expect(screen.queryByRole('status')).toBeNull();
 });
 
 describe("the platform accounts accept by themselves as the restaurant does, not as this till's copy says", () => {

@@ -14,11 +14,13 @@ import { createOperations } from './operations';
 import { refreshHealth, usePlatformHealth } from './platform-health';
 import { followStores, noteStores, setStoresOpen } from './platform-stores';
 
+const FORBIDDEN = 403;
+
 // The switches of the quick bar: what they show, and what turning them does.
-export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<typeof usePress>) {
+export function useSwitches({ showToast, showError, press, send, isBusy }: ReturnType<typeof usePress>) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
-  const health = usePlatformHealth();
+  const { health, readHealth } = usePlatformHealth();
   const restaurant = useRestaurantSettings();
   const [operations] = useState(() => createOperations(showError));
   const { ops, askedOpen } = useStore(operations.store);
@@ -39,7 +41,14 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
   }, [storeIds]);
 
   async function openRestaurant(isOpen: boolean) {
-    if (stores.length > 0) operations.ask(isOpen);
+    let known = stores;
+    // Stores that nobody has read yet would stay as they are.
+    if (isOwner && !health) {
+      const read = await send('restaurantOpen', readHealth);
+      if (!read) return;
+      known = storeSwitchAccounts(read.data);
+    }
+    if (known.length > 0) operations.ask(isOpen);
     else await press('restaurantOpen', () => operations.save('restaurantOpen', isOpen));
   }
 
@@ -48,10 +57,8 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
     press('restaurantOpen', async () => {
       if (askedOpen === null) return;
       try {
-        const isSaved = await operations.save('restaurantOpen', askedOpen);
+        if (!(await operations.save('restaurantOpen', askedOpen))) return;
         const refused = await setStoresOpen(chosen, askedOpen);
-        // Why the restaurant itself stayed as it was comes first.
-        if (!isSaved) return;
         if (refused.length > 0) {
           const names = refused.map(({ label }) => label).join(', ');
           showToast(t('home.platformStores.failed', { names }), 'err');
@@ -72,7 +79,8 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
       // The accounts follow the restaurant, not this computer.
       if (!isSaved || accounts.length === 0) return;
       const refused = await setAutoAccept(accounts, isOn);
-      if (refused.length > 0) showError('home.quickbar.autoAcceptFailed');
+      // Staff may turn the switch, but only the owner changes the accounts: his till lets them follow.
+      if (refused.some(({ status }) => status !== FORBIDDEN)) showError('home.quickbar.autoAcceptFailed');
       await refreshHealth();
     });
 
@@ -97,6 +105,7 @@ export function useSwitches({ showToast, showError, press, isBusy }: ReturnType<
     confirmStores,
     cancelStores: () => operations.ask(null),
     turnAutoAccept,
+    isAutoAcceptOn: operations.isAutoAcceptOn,
     turnAutoAdvance,
     setDeliveryMinutes: (minutes: number) =>
       press('avgDelivery', () => operations.save('avgDeliveryMin', minutes)),

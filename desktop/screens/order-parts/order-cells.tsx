@@ -29,7 +29,7 @@ export function NameCell({ name, orderCount, number }: NameCellProps) {
     <div>
       <p
         title={name}
-        className="line-clamp-2 text-sm leading-[1.2] font-semibold wrap-anywhere xl:text-lg xl:leading-[1.2]"
+        className="line-clamp-2 text-sm leading-[1.2] font-semibold text-balance wrap-anywhere xl:text-lg xl:leading-[1.2]"
       >
         {name}
         {Boolean(orderCount) && (

@@ -37,14 +37,22 @@ test.each([
   { script: 'echo "Win32 error 1801" >&2; exit 1', message: 'Win32 error 1801', retriable: false },
   { script: 'echo "Win32 error 18011" >&2; exit 1', message: 'Win32 error 18011', retriable: true },
   { script: 'kill -9 $$', message: 'exited with code null', retriable: true },
-  { script: 'exec sleep 5', message: 'timed out after 200ms (queue "Kasa")', retriable: true },
-])('"$script" fails, and can be tried again: $retriable', async ({ script, message, retriable }) => {
-  installHelper(script);
-  // More than fits into the pipe, so that writing to a helper that has ended fails too.
-  const print = new BridgeTransport('Kasa', '', world(), 200).print(Buffer.alloc(1024 * 1024));
-  await expect(print).rejects.toThrow(message);
-  await expect(print).rejects.toMatchObject({ name: 'PrintError', retriable });
-});
+  {
+    script: 'exec sleep 60',
+    timeoutMs: 200,
+    message: 'timed out after 200ms (queue "Kasa")',
+    retriable: true,
+  },
+])(
+  '"$script" fails, and can be tried again: $retriable',
+  async ({ script, timeoutMs, message, retriable }) => {
+    installHelper(script);
+    // More than fits into the pipe, so that writing to a helper that has ended fails too.
+    const print = new BridgeTransport('Kasa', '', world(), timeoutMs).print(Buffer.alloc(1024 * 1024));
+    await expect(print).rejects.toThrow(message);
+    await expect(print).rejects.toMatchObject({ name: 'PrintError', retriable });
+  },
+);
 
 test('a helper that is missing or no program is a fault of the installation', async () => {
   const print = () => new BridgeTransport('Kasa', '', world()).print(receipt);

@@ -18,8 +18,13 @@ const receipt = Buffer.from('fiş 42');
 // More than the operating system takes on a printer's behalf.
 const longReceipt = Buffer.alloc(32 * 1024 * 1024, 'ğ');
 
-const printTo = (host: string, port = 9100, connect = printer.connect) =>
-  new NetworkTransport(host, port, { connect, addressOf }, { connectMs: 60, writeMs: 120 });
+const printTo = (host: string, port = 9100, connect = printer.connect, patience = {}) =>
+  new NetworkTransport(
+    host,
+    port,
+    { connect, addressOf },
+    { connectMs: 60_000, writeMs: 60_000, ...patience },
+  );
 
 test.each([' 192.168.1.50 ', 'kasa'])('a printer at "%s" gets every byte', async (host) => {
   await printTo(host).print(longReceipt);
@@ -43,18 +48,20 @@ test.each([
   },
   {
     name: 'takes no more bytes',
-    prepare: () => Object.assign(printer, { slowMs: 500 }),
+    prepare: () => Object.assign(printer, { slowMs: 5000 }),
+    patience: { writeMs: 120 },
     message: 'timed out during write (120ms)',
   },
   {
     name: 'does not answer',
     prepare: () => {},
     connect: () => new Socket(),
+    patience: { connectMs: 60 },
     message: 'timed out during connect (60ms)',
   },
-])('a printer that $name can be tried again', async ({ prepare, connect, message }) => {
+])('a printer that $name can be tried again', async ({ prepare, connect, patience, message }) => {
   await prepare();
-  const print = printTo('192.168.1.50', 9100, connect).print(longReceipt);
+  const print = printTo('192.168.1.50', 9100, connect, patience).print(longReceipt);
   await expect(print).rejects.toThrow(message);
   await expect(print).rejects.toThrow('network print to 192.168.1.50:9100');
   await expect(print).rejects.toMatchObject({ retriable: true });

@@ -121,7 +121,8 @@ export function editedOrder(order: OrderDto): OrderDraft {
     channel: order.channel === 'WALK_IN' ? 'WALK_IN' : 'PHONE',
     payment: { method: order.paymentMethod, mealCardBrand: order.mealCardBrand, label: order.paymentLabel },
     deliveryFeeKurus: order.deliveryFeeKurus,
-    isFeeTyped: true,
+    // A pickup has none: when it is delivered after all, it costs what a new delivery does.
+    isFeeTyped: order.fulfilmentType === 'DELIVERY',
     discountKurus: order.discountKurus,
     surchargeKurus: order.surchargeKurus,
     note: order.note ?? '',

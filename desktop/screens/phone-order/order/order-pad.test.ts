@@ -10,7 +10,7 @@ import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { aPriceRule } from '../../../../tests/fixtures/price-rule';
 import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-customer';
-import { totalsOf } from './order-draft';
+import { effectiveFeeKurus, totalsOf } from './order-draft';
 import { ORDER_KINDS } from './order-kinds';
 import { readPriceRules, updateMenu } from './order-menu';
 import { createOrderPad } from './order-pad';
@@ -296,6 +296,7 @@ test('what comes late for one customer leaves the next one alone', async () => {
 test('the fee follows the address until staff type one', async () => {
   const { pad, state } = await begin();
   const settings = restaurantSettingsDtoSchema.parse({
+    defaultDeliveryFeeKurus: 3500,
     phoneDeliveryFee: { mode: 'distance' },
     deliveryTiers: [{ upToMeters: 2000, minBasketKurus: 0, feeKurus: 2500 }],
     shopLat: 41,
@@ -304,8 +305,10 @@ test('the fee follows the address until staff type one', async () => {
   const fee = () => state().deliveryFeeKurus;
   const near = anAddress('a1', { lat: 41.001, lng: 29 });
   const far = anAddress('a2', { lat: 42, lng: 29 });
-  pad.readSettings(settings);
   expect(fee()).toBe(3000);
+  // The fee was changed since the menu was read.
+  pad.readSettings(settings);
+  expect(fee()).toBe(3500);
   pickCustomer(pad, aCustomer('c1', [near, far]));
   expect(fee()).toBe(2500);
   // Nobody delivers that far, and nobody knows what it would cost.
@@ -317,4 +320,24 @@ test('the fee follows the address until staff type one', async () => {
   pad.pickKind(pickup);
   pad.pickKind(ORDER_KINDS[0]);
   expect(fee()).toBe(900);
+});
+
+test('what is delivered after all costs the fee of a new delivery, also where nobody delivers', async () => {
+  const { pad, state } = await begin(null, anOrder({ fulfilmentType: 'PICKUP', deliveryFeeKurus: 0 }));
+  pad.pickKind(ORDER_KINDS[0]);
+  expect(effectiveFeeKurus(state())).toBe(3000);
+
+  const settings = restaurantSettingsDtoSchema.parse({
+    defaultDeliveryFeeKurus: 3500,
+    phoneDeliveryFee: { mode: 'distance' },
+    deliveryTiers: [{ upToMeters: 2000, minBasketKurus: 0, feeKurus: 2500 }],
+    shopLat: 41,
+    shopLng: 29,
+  });
+  const far = anAddress('a2', { lat: 42, lng: 29 });
+  fakeBridge({ 'menu:get': aMenu });
+  const first = createOrderPad({ customerId: id('c1'), addresses: [far], addressId: far.id }, null);
+  first.readSettings(settings);
+  await updateMenu(first, false);
+  expect(effectiveFeeKurus(first.store.getState())).toBe(3500);
 });

@@ -1,10 +1,13 @@
 import { readCloudOrNull } from '@screens/base/cloud-read';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import { areaPlanDtoSchema } from '@shared/records/tables/table-areas';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
 // Pictures are large: each version of an area's is read once for the life of the page.
 const images = new Map<string, string>();
 const reads = new Map<string, Promise<string | null>>();
+
+const RETRY_MS = 10_000;
 
 const keyOf = (areaId: string, version: string) => `${areaId}:${version}`;
 
@@ -14,7 +17,7 @@ async function readPlan(areaId: string, key: string): Promise<string | null> {
   return plan?.image ?? null;
 }
 
-// Null: there is none, or it could not be read; whoever asks next reads again.
+// Null: it could not be read; whoever asks next reads again.
 export function fetchPlan(areaId: string, version: string): Promise<string | null> {
   const key = keyOf(areaId, version);
   const known = images.get(key);
@@ -26,20 +29,14 @@ export function fetchPlan(areaId: string, version: string): Promise<string | nul
 
 // A data address. Null: the area has no picture, or it is still on its way.
 export function usePlanImage(areaId: string, version: string | null): string | null {
-  const key = version && keyOf(areaId, version);
-  const [fetched, setFetched] = useState<{ key: string; image: string | null } | null>(null);
+  const [, draw] = useState<string | null>(null);
+  const image = version === null ? null : (images.get(keyOf(areaId, version)) ?? null);
 
-  useEffect(() => {
-    if (!version) return;
-    let isCurrent = true;
-    fetchPlan(areaId, version).then((image) => {
-      if (isCurrent) setFetched({ key: keyOf(areaId, version), image });
-    });
-    return () => {
-      isCurrent = false;
-    };
+  const read = useCallback(async () => {
+    if (version !== null) draw(await fetchPlan(areaId, version));
   }, [areaId, version]);
+  useEffect(() => void read(), [read]);
+  useKeepReading(read, { everyMs: RETRY_MS, pushes: [reconnected] }, version !== null && image === null);
 
-  if (!key) return null;
-  return images.get(key) ?? (fetched?.key === key ? fetched.image : null);
+  return image;
 }

@@ -28,7 +28,7 @@ export function OrderLinkPanel({ focusRequest = 0 }: { focusRequest?: number }) 
   const fieldId = useId();
   const [typed, setTyped] = useState('');
   const [error, setError] = useState<string | null>(null);
-  const { send, isBusy } = useSend((key) => setError(errorText(key, 'whatsapp.admin.link.failed')));
+  const { send } = useSend((key) => setError(errorText(key, 'whatsapp.admin.link.failed')));
   const [link, setLink] = useState<MadeLink | null>(null);
 
   useEffect(() => {
@@ -68,7 +68,7 @@ export function OrderLinkPanel({ focusRequest = 0 }: { focusRequest?: number }) 
               onChange={type}
               placeholder={t('whatsapp.admin.link.phonePlaceholder')}
             />
-            <SubmitButton variant={link ? 'outline' : 'default'} disabled={isBusy('link') || !typed.trim()}>
+            <SubmitButton variant={link ? 'outline' : 'default'} disabled={!typed.trim()}>
               {t('whatsapp.admin.link.create')}
             </SubmitButton>
           </div>

@@ -41,7 +41,8 @@ export function OrderPagePanel({ settings, readOnly, now, showToast, onNavigate 
   const { send, isBusy } = useSend((errorKey) =>
     showToast(errorText(errorKey, 'whatsapp.admin.saveFailed'), 'err'),
   );
-  const hasMaps = useMapsConfig()?.configured ?? false;
+  // Nobody is warned of what isn't known yet.
+  const hasMaps = useMapsConfig()?.configured ?? true;
 
   const turn = (mode: keyof typeof MODES, isOn: boolean) =>
     send('mode', () => changeRestaurantSettings({ [MODES[mode]]: isOn }));

@@ -42,7 +42,7 @@ const newArea = (input: AreaInput, known: readonly BoardArea[]): NewRow<BoardAre
 
 export function AreaForm({ area, areas, onClose, onSaved, onNew }: AreaFormProps) {
   const { t } = useTranslation();
-  const { error, send, isBusy } = useFormPress();
+  const { error, send } = useFormPress();
   const [name, setName] = useState(area?.name ?? '');
   const [sortOrder, setSortOrder] = useState<number | null>(area?.sortOrder ?? 0);
   const [create] = useState(createsOneRow<BoardArea, unknown>);
@@ -69,7 +69,7 @@ export function AreaForm({ area, areas, onClose, onSaved, onNew }: AreaFormProps
         <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isBusy('save') || !name.trim()}>{t('common.save')}</SubmitButton>
+          <SubmitButton disabled={!name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

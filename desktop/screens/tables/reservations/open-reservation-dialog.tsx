@@ -21,7 +21,7 @@ type OpenReservationDialogProps = Omit<ReservationModalProps, 'reservation'> & {
 
 export function OpenReservationDialog({ dialog, onMove, ...modal }: OpenReservationDialogProps) {
   const { t } = useTranslation();
-  const { isBusy, onClose, areas } = modal;
+  const { isBusy, onClose, areas, areasError } = modal;
   if (dialog.kind === 'edit') return <ReservationModal reservation={dialog.reservation} {...modal} />;
 
   const { kind, reservation } = dialog;
@@ -33,6 +33,7 @@ export function OpenReservationDialog({ dialog, onMove, ...modal }: OpenReservat
         <SeatModal
           reservation={reservation}
           areas={areas}
+          areasError={areasError}
           isBusy={isBusy}
           onSeat={(place) => move({ status: 'SEATED', ...place })}
           onClose={onClose}

@@ -11,14 +11,23 @@ import { useTranslation } from 'react-i18next';
 
 type SeatModalProps = {
   reservation: ReservationDto;
+  // Null: not read yet, or not readable.
   areas: readonly BoardArea[] | null;
+  areasError: string | null;
   isBusy: boolean;
   // Without a place the guests sit where they have reserved.
   onSeat: (place: { tableId?: string | null }) => Promise<unknown>;
   onClose: () => void;
 };
 
-export function SeatModal({ reservation, areas, isBusy, onSeat, onClose }: SeatModalProps) {
+export function SeatModal({
+  reservation,
+  areas,
+  areasError,
+  isBusy,
+  onSeat,
+  onClose,
+}: SeatModalProps) {
   const { t } = useTranslation();
   const [tableId, setTableId] = useState(reservation.tableId);
   const tables = seats(areas ?? [], reservation);
@@ -26,8 +35,8 @@ export function SeatModal({ reservation, areas, isBusy, onSeat, onClose }: SeatM
     <Modal title={t('reservations.seatTitle', { name: reservation.name })} onClose={onClose}>
       <Form onSubmit={() => !isBusy && onSeat(tableId === reservation.tableId ? {} : { tableId })}>
         <p className="text-dim">{t('reservations.seatSummary', { count: reservation.partySize })}</p>
-        {tables.length > 0 && (
-          <Field label={t('reservations.field.table')}>
+        {(!areas || tables.length > 0) && (
+          <Field label={t('reservations.field.table')} error={areas ? null : areasError}>
             <Select value={tableId ?? ''} onChange={(id) => setTableId(id || null)}>
               <option value="">{t('reservations.noTable')}</option>
               <NamedOptions rows={tables} />

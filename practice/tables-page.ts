@@ -77,7 +77,7 @@ export function openTablesPage({ ask, stored, settings, tell }: Around) {
       requests: [],
       reloadRequests: async () => {},
       tell,
-      tellError: tell,
+      tellError: (errorKey: string) => tell(errorKey),
     };
     return [service, service.open(() => house)] as const;
   });

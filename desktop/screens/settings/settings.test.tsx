@@ -86,6 +86,43 @@ test('one press saves every tab, and a printer outside the restaurant comes back
   expect(screen.getByText('Yazıcının IP adresi ya da Windows adı gerekli')).toBeDefined();
 });
 
+test('what is typed for the receipt outlives a look at another tab, and the press that saves all saves it', async () => {
+  const { service } = openSettings();
+  let saved = restaurantSettingsDtoSchema.parse({});
+  service.answer({
+    'api:request': cloud({
+      'GET /restaurant/settings': () => ({ ok: true, status: 200, body: saved }),
+      'PATCH /restaurant/settings': (changes) => {
+        saved = { ...saved, ...(changes as object) };
+        return { ok: true, status: 200, body: saved };
+      },
+    }),
+  });
+  await openTab('Fiş / Yazıcı');
+  const header = await screen.findByLabelText('Fiş Başlığı');
+  await waitFor(() => expect(header).toHaveProperty('disabled', false));
+  type('Fiş Başlığı', 'Mangalın adresi');
+  await openTab('Genel');
+  await openTab('Fiş / Yazıcı');
+  expect(shownIn('Fiş Başlığı')).toBe('Mangalın adresi');
+  fireEvent.click(screen.getAllByRole('button', { name: 'Kaydet' })[0]!);
+  await waitFor(() => expect(saved.receiptHeader).toBe('Mangalın adresi'));
+});
+
+test('a figure that can’t be read keeps its tab open, and says so', async () => {
+  openSettings();
+  await openTab('Kurye Sevk');
+  const latitude = await screen.findByLabelText('Restoran Enlemi (Lat)');
+  latitude.focus();
+  type('Restoran Enlemi (Lat)', '40..99');
+  await openTab('Genel');
+  expect(await screen.findByText(/^Okunamadı/)).toBeDefined();
+  expect(shownIn('Restoran Enlemi (Lat)')).toBe('40..99');
+  type('Restoran Enlemi (Lat)', '40,99');
+  await openTab('Genel');
+  expect(screen.queryByLabelText('Restoran Enlemi (Lat)')).toBeNull();
+});
+
 test("the phones' receipts are switched by themselves: the printer beside them stays unsaved", async () => {
   const { stored } = openSettings();
   await openTab('Fiş / Yazıcı');

@@ -19,6 +19,7 @@ import { useTranslation } from 'react-i18next';
 import { useShopPlace } from './dispatch/use-shop-place';
 import { usePrinterTools } from './printer/use-printer-tools';
 import { useRestaurantProfile } from './profile/use-restaurant-profile';
+import { useReceipt } from './receipt/use-receipt';
 import { SettingsCards } from './settings-cards';
 import { SETTINGS_TABS, type SettingsTabKey, tabHasSaveButton } from './settings-tabs';
 import { useDeviceForm } from './use-device-form';
@@ -41,6 +42,17 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   };
   const profile = useRestaurantProfile(showOutcome);
   const shopPlace = useShopPlace(device, showOutcome);
+  const receipt = useReceipt(ownerOnly, showOutcome);
+  const content = useRef<HTMLDivElement>(null);
+
+  // Figures and addresses that can't be read are only in their fields, and would go with them.
+  function openTab(next: SettingsTabKey) {
+    const unreadable = content.current?.querySelector<HTMLElement>('[inputmode][aria-invalid=true]');
+    if (!unreadable) return setTab(next);
+    // Left, it says what is wrong.
+    unreadable.blur();
+    unreadable.scrollIntoView({ block: 'center' });
+  }
 
   async function save() {
     if (!(await device.save())) {
@@ -53,8 +65,9 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
     refusal.current = null;
     const isPlaced = !shopPlace.isDirty || (await shopPlace.saveChosen());
     const isNamed = !profile.dirty || (await profile.save());
+    const isWorded = !receipt.isDirty || (await receipt.save());
     if (refusal.current) showToast(refusal.current, 'err');
-    return isPlaced && isNamed;
+    return isPlaced && isNamed && isWorded;
   }
 
   return (
@@ -69,13 +82,14 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
           <Tabs
             orientation="vertical"
             value={tab}
-            onValueChange={(next) => setTab(next as SettingsTabKey)}
+            onValueChange={(next) => openTab(next as SettingsTabKey)}
             className="flex-1 gap-0"
           >
             <div className="w-56 shrink-0 overflow-y-auto p-4 pr-1 max-xl:w-44 max-xl:p-2 max-xl:pr-1">
               <SettingsTabList />
             </div>
-            <TabsContent value={tab} className="overflow-y-auto p-4 max-xl:p-2">
+            {/* Each begins at its top. */}
+            <TabsContent ref={content} key={tab} value={tab} className="overflow-y-auto p-4 max-xl:p-2">
               <div className="flex max-w-250 flex-col gap-2 xl:gap-3">
                 <ErrorBox>{unreadKey && errorText(unreadKey)}</ErrorBox>
                 <SettingsCards
@@ -86,6 +100,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
                   ownerOnly={ownerOnly}
                   profile={profile}
                   shopPlace={shopPlace}
+                  receipt={receipt}
                   showToast={showToast}
                   showError={(message) => showToast(message, 'err')}
                 />

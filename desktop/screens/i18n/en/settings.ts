@@ -82,6 +82,7 @@ export const settings: typeof turkish = {
     title: 'Cover / Service',
     cover: 'Cover charge per guest',
     service: 'Service charge (%)',
+    tooMuch: 'At most {{max}}%',
     hint: 'Table bills only. Cover is counted per guest when the table opens, service is taken from the item total; each has its own line on the receipt. 0 = off.',
   },
   stockAutoSoldOut: {

@@ -81,6 +81,7 @@ export const settings = {
     title: 'Kuver / Servis',
     cover: 'Kişi başı kuver',
     service: 'Servis payı (%)',
+    tooMuch: 'En çok %{{max}} olabilir',
     hint: 'Yalnızca masa adisyonu. Kuver masa açılırken kişi sayısıyla, servis kalem toplamından; fişte ayrı satır. 0 = kapalı.',
   },
   stockAutoSoldOut: {

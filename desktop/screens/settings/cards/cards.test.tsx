@@ -7,6 +7,7 @@ import { afterEach, expect, test } from 'vitest';
 import { PaymentMethodsPanel } from '../payments/payment-methods-panel';
 import { UsersCard } from '../staff/users-card';
 import { QuickNotesCard } from './quick-notes-card';
+import { TableChargesCard } from './table-charges-card';
 
 const OWNER: SessionUser = { id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' };
 const errors: string[] = [];
@@ -16,6 +17,7 @@ const inputs = { ownerOnly: false, onError: (message: string) => errors.push(mes
 function openRestaurant(first: object) {
   let stored = restaurantSettingsDtoSchema.parse(first);
   let isFailing = false;
+  const sent: unknown[] = [];
   const change = (changes: object) => {
     stored = { ...stored, ...changes };
   };
@@ -25,6 +27,7 @@ function openRestaurant(first: object) {
       'GET /restaurant/settings': () => ({ ok: true, status: 200, body: stored }),
       'GET /restaurant/users': () => ({ ok: false, status: 503, body: null }),
       'PATCH /restaurant/settings': (changes) => {
+        sent.push(changes);
         if (isFailing) return { ok: false, status: 503, body: null };
         change(changes as object);
         return { ok: true, status: 200, body: stored };
@@ -34,7 +37,7 @@ function openRestaurant(first: object) {
   function fail(fails: boolean) {
     isFailing = fails;
   }
-  return { stored: () => stored, change, fail };
+  return { stored: () => stored, sent, change, fail };
 }
 
 afterEach(() => {
@@ -60,6 +63,22 @@ test('a payment method switched off here leaves another till’s choice', async 
   restaurant.change({ disabledPaymentMethods: ['CASH'] });
   fireEvent.click(card);
   await waitFor(() => expect(restaurant.stored().disabledPaymentMethods).toEqual(['CASH', 'CARD_AT_DOOR']));
+});
+
+test('a service charge that no restaurant may take is not saved as another', async () => {
+  const restaurant = openRestaurant({ tableCharges: { coverPerPersonKurus: 0, servicePercent: 10 } });
+  render(<TableChargesCard {...inputs} />);
+  const service = await screen.findByLabelText('Servis payı (%)');
+  await waitFor(() => expect(service).toHaveProperty('value', '10'));
+  const enter = (value: string) => {
+    fireEvent.change(service, { target: { value } });
+    fireEvent.submit(service.closest('form')!);
+  };
+  enter('100');
+  expect(screen.getByText('En çok %30 olabilir')).toBeDefined();
+  enter('12');
+  await waitFor(() => expect(restaurant.stored().tableCharges.servicePercent).toBe(12));
+  expect(restaurant.sent).toHaveLength(1);
 });
 
 test('users that could not be read are no empty list', async () => {

@@ -18,14 +18,18 @@ export function TableChargesCard(inputs: SettingsCardInputs) {
   const [coverPerPersonKurus, setCover] = useDraftOf(stored.coverPerPersonKurus);
   const [servicePercent, setService] = useDraftOf(stored.servicePercent);
   const changed = changedFields(stored, { coverPerPersonKurus, servicePercent });
+  const isTooMuch = servicePercent > SERVICE_MAX_PERCENT;
+
   return (
     <SettingsCard title={t('settings.tableCharges.title')}>
       <Form
-        onSubmit={() => save(({ tableCharges }) => ({ tableCharges: { ...tableCharges, ...changed } }))}
+        onSubmit={() =>
+          !isTooMuch && save(({ tableCharges }) => ({ tableCharges: { ...tableCharges, ...changed } }))
+        }
         className="py-2.5"
       >
         <div className="flex items-end gap-3">
-          <Field label={t('settings.tableCharges.cover')} className="w-40">
+          <Field label={t('settings.tableCharges.cover')} className="w-40 self-start">
             <MoneyInput
               size="sm"
               disabled={isLocked}
@@ -33,18 +37,22 @@ export function TableChargesCard(inputs: SettingsCardInputs) {
               onChangeKurus={setCover}
             />
           </Field>
-          <Field label={t('settings.tableCharges.service')} className="w-40">
+          <Field
+            label={t('settings.tableCharges.service')}
+            error={isTooMuch && t('settings.tableCharges.tooMuch', { max: SERVICE_MAX_PERCENT })}
+            className="w-40 self-start"
+          >
             <PercentInput
               size="sm"
               disabled={isLocked}
               value={servicePercent}
-              onChange={(percent) => setService(Math.min(percent ?? 0, SERVICE_MAX_PERCENT))}
+              onChange={(percent) => setService(percent ?? 0)}
             />
           </Field>
           <SubmitButton
             variant="outline"
             size="sm"
-            disabled={isLocked || Object.keys(changed).length === 0}
+            disabled={isLocked || isTooMuch || Object.keys(changed).length === 0}
             className="ml-auto"
           >
             {t('common.save')}

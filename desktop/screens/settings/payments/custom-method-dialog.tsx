@@ -22,7 +22,7 @@ type CustomMethodDialogProps = {
   // Null: a new one.
   method: CustomPaymentMethod | null;
   isBusy: boolean;
-  onSave: (draft: CustomMethodDraft) => void;
+  onSave: (draft: CustomMethodDraft) => Promise<unknown>;
   onClose: () => void;
 };
 
@@ -36,7 +36,7 @@ export function CustomMethodDialog({ method, isBusy, onSave, onClose }: CustomMe
       title={t(method ? 'settings.payments.editCustomTitle' : 'settings.payments.addCustom')}
       onClose={onClose}
     >
-      <Form onSubmit={() => name.trim() && !isBusy && onSave({ name: name.trim(), scope, icon })}>
+      <Form onSubmit={() => name.trim() && onSave({ name: name.trim(), scope, icon })}>
         <Field label={t('settings.payments.customName')}>
           <TextInput
             autoFocus

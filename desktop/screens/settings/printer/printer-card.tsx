@@ -2,9 +2,9 @@ import { bridge } from '@screens/base/bridge';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
+import { NumberInput } from '@screens/kit/number-input';
 import { Select } from '@screens/kit/select';
 import { SettingsCard } from '@screens/kit/settings-card';
-import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { useState } from 'react';
@@ -85,13 +85,10 @@ function PaperFields({ printer, onChange }: PrinterFormProps) {
         </Select>
       </Field>
       <Field label={t('settings.printer.codepage')}>
-        <TextInput
+        <NumberInput
           size="sm"
-          type="number"
-          min={0}
-          max={255}
-          value={String(printer.codepage)}
-          onChange={(text) => onChange({ codepage: Number(text) })}
+          value={printer.codepage}
+          onChange={(codepage) => onChange({ codepage: codepage ?? 0 })}
         />
       </Field>
     </div>

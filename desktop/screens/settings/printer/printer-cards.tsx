@@ -9,7 +9,7 @@ import type { SettingsTabProps } from '../tabs/tab-props';
 import { PrintStationCard } from './print-station-card';
 import { PrinterCard } from './printer-card';
 
-export function PrinterCards({ form, onChange, printerTools, showToast }: SettingsTabProps) {
+export function PrinterCards({ form, onChange, printerTools, receipt, showToast }: SettingsTabProps) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
   const isOpen = useStaffAccess().canOpen('printerSettings');
@@ -33,11 +33,7 @@ export function PrinterCards({ form, onChange, printerTools, showToast }: Settin
         onError={(message) => showToast(message, 'err')}
         onSaved={showToast}
       />
-      <ReceiptCustomCard
-        ownerOnly={!isOwner}
-        onError={(message) => showToast(message, 'err')}
-        onSaved={showToast}
-      />
+      <ReceiptCustomCard receipt={receipt} />
     </PrinterPinGate>
   );
 }

@@ -1,4 +1,5 @@
 import { Field } from '@screens/kit/field';
+import { NumberInput } from '@screens/kit/number-input';
 import { Segmented } from '@screens/kit/segmented';
 import { TextInput } from '@screens/kit/text-input';
 import { useTranslation } from 'react-i18next';
@@ -35,13 +36,10 @@ export function PrinterConnection({ printer, onChange }: PrinterFormProps) {
             />
           </Field>
           <Field label={t('settings.printer.port')}>
-            <TextInput
+            <NumberInput
               size="sm"
-              type="number"
-              min={1}
-              max={65535}
-              value={String(printer.port)}
-              onChange={(text) => onChange({ port: Number(text) || DEFAULT_PORT })}
+              value={printer.port}
+              onChange={(port) => onChange({ port: port || DEFAULT_PORT })}
             />
           </Field>
         </div>

@@ -1,52 +1,27 @@
-import { changedFields } from '@core/changed-fields';
-import { readMenu } from '@screens/base/menu';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { TextArea } from '@screens/kit/text-area';
-import { useDraftOf } from '@screens/kit/use-draft-of';
-import { type SettingsCardInputs, useSettingsCard } from '@screens/kit/use-settings-card';
-import type {
-  RestaurantSettingsDto,
-  RestaurantSettingsPatch,
-} from '@shared/domain/settings/restaurant-settings';
 import { RECEIPT_SECTIONS, RECEIPT_TEXT_MAX } from '@shared/records/settings-blocks/receipt-sections';
 import { useTranslation } from 'react-i18next';
-
-type ReceiptCustomCardProps = SettingsCardInputs & { onSaved: (message: string) => void };
+import type { ReceiptState } from './use-receipt';
 
 // What the customer's receipt says besides the order.
-export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps) {
+export function ReceiptCustomCard({ receipt }: { receipt: ReceiptState }) {
   const { t } = useTranslation();
-  const { settings, isLocked, save } = useSettingsCard(inputs);
-  const [receiptHeader, setHeader] = useDraftOf(settings.receiptHeader);
-  const [receiptFooter, setFooter] = useDraftOf(settings.receiptFooter);
-  const stored = { receiptHeader: settings.receiptHeader, receiptFooter: settings.receiptFooter };
-  const changed = changedFields(stored, { receiptHeader, receiptFooter });
-
-  // The service prints from its copy of the menu, which carries these too.
-  async function saveReceipt(change: (newest: RestaurantSettingsDto) => RestaurantSettingsPatch) {
-    const isSaved = await save(change);
-    if (isSaved) readMenu(true).catch(() => {});
-    return isSaved;
-  }
-
-  async function saveTexts() {
-    if (await saveReceipt(() => changed)) onSaved(t('settings.receipt.saved'));
-  }
-
+  const { settings, isLocked, texts, isDirty, type, save, turnSection } = receipt;
   return (
     <SettingsCard title={t('settings.receipt.title')}>
-      <Form onSubmit={saveTexts} className="gap-3 py-2.5">
+      <Form onSubmit={save} className="gap-3 py-2.5">
         <Field label={t('settings.receipt.header')}>
           <TextArea
             rows={2}
             maxLength={RECEIPT_TEXT_MAX}
             placeholder={t('settings.receipt.headerPlaceholder')}
             disabled={isLocked}
-            value={receiptHeader}
-            onChange={setHeader}
+            value={texts.receiptHeader}
+            onChange={(receiptHeader) => type({ receiptHeader })}
           />
         </Field>
         <Field label={t('settings.receipt.footer')}>
@@ -55,16 +30,11 @@ export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps
             maxLength={RECEIPT_TEXT_MAX}
             placeholder={t('settings.receipt.footerPlaceholder')}
             disabled={isLocked}
-            value={receiptFooter}
-            onChange={setFooter}
+            value={texts.receiptFooter}
+            onChange={(receiptFooter) => type({ receiptFooter })}
           />
         </Field>
-        <SubmitButton
-          variant="outline"
-          size="sm"
-          disabled={isLocked || Object.keys(changed).length === 0}
-          className="self-end"
-        >
+        <SubmitButton variant="outline" size="sm" disabled={isLocked || !isDirty} className="self-end">
           {t('settings.receipt.save')}
         </SubmitButton>
       </Form>
@@ -79,11 +49,7 @@ export function ReceiptCustomCard({ onSaved, ...inputs }: ReceiptCustomCardProps
               label={t(`settings.receipt.section.${key}`)}
               checked={settings.receiptSections[key]}
               disabled={isLocked}
-              onCheckedChange={(isOn) =>
-                saveReceipt(({ receiptSections }) => ({
-                  receiptSections: { ...receiptSections, [key]: isOn },
-                }))
-              }
+              onCheckedChange={(isOn) => turnSection(key, isOn)}
             />
           ))}
         </div>

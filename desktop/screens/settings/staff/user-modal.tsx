@@ -32,7 +32,7 @@ type UserModalProps = {
 
 export function UserModal({ user, owned, currentRestaurantId, onClose, onReread, onDone }: UserModalProps) {
   const { t } = useTranslation();
-  const { error, refuse, send, isBusy } = useFormPress();
+  const { error, refuse, send } = useFormPress();
   const [form, setForm] = useState<UserForm>(() =>
     user ? formFromUser(user) : emptyUserForm(currentRestaurantId),
   );
@@ -135,7 +135,7 @@ export function UserModal({ user, owned, currentRestaurantId, onClose, onReread,
         <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isBusy('save')}>{t(user ? 'common.save' : 'users.create')}</SubmitButton>
+          <SubmitButton>{t(user ? 'common.save' : 'users.create')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

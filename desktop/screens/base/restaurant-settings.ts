@@ -13,9 +13,27 @@ import { useSession } from './session';
 // this computer belongs to one restaurant, and the window reloads when that changes.
 const settings = queryOptions({
   queryKey: ['restaurant settings'],
-  queryFn: () => readCloud('/restaurant/settings', restaurantSettingsDtoSchema),
+  queryFn: readUntilKnown,
   gcTime: Number.POSITIVE_INFINITY,
 });
+
+const RETRY_MS = 10_000;
+
+let retry: ReturnType<typeof setTimeout> | undefined;
+
+// Nobody can do without them: while some screen waits, they are asked for again and again.
+async function readUntilKnown() {
+  clearTimeout(retry);
+  try {
+    return await readCloud('/restaurant/settings', restaurantSettingsDtoSchema);
+  } catch (error) {
+    const { queryKey } = settings;
+    if (!queryClient.getQueryData(queryKey)) {
+      retry = setTimeout(() => queryClient.refetchQueries({ queryKey, type: 'active' }), RETRY_MS);
+    }
+    throw error;
+  }
+}
 
 // Settles when the newest settings are there, or could not be read.
 export async function loadRestaurantSettings(): Promise<void> {

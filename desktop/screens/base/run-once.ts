@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
+import { useIsOnScreen } from './use-is-on-screen';
 
 // One press, one call, however often it is pressed:
 //   const answer = await run(`accept ${order.id}`, () => apiRequest('POST', …));
@@ -6,14 +7,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 export function useRunOnce() {
   const [busyKeys, setBusyKeys] = useState<ReadonlySet<string>>(new Set());
   const running = useRef(new Set<string>());
-  const isOnScreen = useRef(false);
-
-  useEffect(() => {
-    isOnScreen.current = true;
-    return () => {
-      isOnScreen.current = false;
-    };
-  }, []);
+  const isOnScreen = useIsOnScreen();
 
   // Null: the same press is still at work, or its screen has closed meanwhile.
   // What must happen even without the screen belongs into `work`.
@@ -30,7 +24,7 @@ export function useRunOnce() {
         setBusyKeys(new Set(running.current));
       }
     },
-    [],
+    [isOnScreen],
   );
 
   const isBusy = useCallback((key: string) => busyKeys.has(key), [busyKeys]);

@@ -15,7 +15,7 @@ test.each([
   {
     name: 'refused',
     answer: { ok: false, status: 409, errorKey: 'stock.archived' },
-    happened: ['stock.archived'],
+    happened: ['read again', 'stock.archived'],
     isSaved: false,
   },
 ])('a change that was $name', async ({ answer, happened, isSaved }) => {

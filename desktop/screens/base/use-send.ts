@@ -1,6 +1,5 @@
 import { SERVER_ERROR_KEY } from '@core/error-key';
 import { useCallback } from 'react';
-import { isUnanswered } from './cloud-send';
 import { useRunOnce } from './run-once';
 
 type Sent = { ok: boolean };
@@ -27,7 +26,7 @@ export function useSend(tellError: TellError) {
   );
 
   // Only what worked is answered. `reread` brings what the change concerns up to date before anybody can press again, also
-  // after a lost answer: the cloud may have done it all the same.
+  // after a refusal, since another till was often faster, and a lost answer: the cloud may have done it all the same.
   const send = useCallback(
     async <Answer extends Sent>(
       key: string,
@@ -36,7 +35,7 @@ export function useSend(tellError: TellError) {
     ): Promise<Done<Answer> | null> => {
       const answer = await press(key, async () => {
         const sent = await work();
-        if (reread && mayBeDone(sent)) await reread();
+        await reread?.();
         // Also to whoever has gone on to another tab by then.
         if (!isDone(sent)) tellError(refusalOf(sent), 'body' in sent ? sent.body : undefined);
         return sent;
@@ -50,9 +49,6 @@ export function useSend(tellError: TellError) {
 }
 
 const isDone = <Answer extends Sent>(answer: Answer): answer is Done<Answer> => answer.ok;
-
-const mayBeDone = (answer: Sent & { status?: number }) =>
-  answer.ok || (answer.status !== undefined && isUnanswered({ ok: false, status: answer.status }));
 
 const refusalOf = (answer: object): string =>
   'errorKey' in answer && typeof answer.errorKey === 'string' ? answer.errorKey : SERVER_ERROR_KEY;

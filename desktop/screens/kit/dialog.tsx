@@ -88,6 +88,7 @@ function DialogBox({ className, children, ...content }: ComponentProps<typeof Di
         if (closesItsList(document.activeElement)) event.preventDefault();
       }}
       onKeyDown={scrollBody}
+      onKeyUp={showReached}
       // The scrim sees to presses.
       onPointerDownOutside={(event) => event.preventDefault()}
       onCloseAutoFocus={(event) => {
@@ -126,6 +127,11 @@ function scrollBody({ key, target, currentTarget }: KeyboardEvent<HTMLElement>) 
   body?.scrollBy({ top: share * body.clientHeight });
 }
 
+// From the last control the Tab key leads back to the first one, which radix-ui doesn't scroll into sight.
+function showReached({ key, target }: KeyboardEvent<HTMLElement>) {
+  if (key === 'Tab') (target as Element).scrollIntoView({ block: 'nearest' });
+}
+
 // A field that shows suggestions hears Escape before its dialog does.
 const closesItsList = (focused: Element | null) =>
   focused?.matches('[role="combobox"][aria-expanded="true"]') ?? false;
@@ -147,7 +153,8 @@ export function DialogBody({ className, ...body }: ComponentProps<'div'>) {
     <div
       data-dialog-body
       className={classes(
-        'flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto px-5 py-4.5 soft:*:shrink-0',
+        // What is scrolled into sight keeps clear of the buttons that stick to the lower edge.
+        'flex min-h-0 flex-1 scroll-pt-4.5 scroll-pb-22 flex-col gap-4 overflow-y-auto px-5 py-4.5 soft:*:shrink-0',
         className,
       )}
       {...body}

@@ -37,7 +37,11 @@ export function useFieldControl() {
 // What the control itself finds wrong stands below it, before what its form says.
 export function useOwnError(error: string | null) {
   const tell = useField()?.setOwnError;
-  useLayoutEffect(() => tell?.(error), [error, tell]);
+  useLayoutEffect(() => {
+    tell?.(error);
+    // Another control may take its place.
+    return () => tell?.(null);
+  }, [error, tell]);
 }
 
 type FieldProps = {

@@ -53,6 +53,11 @@ export function focusPlace(place: Element | null | undefined) {
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
 const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"]') ?? true;
 
+// For a place that rested and so lost the focus.
+export function takeFocusBack(place: Element | null) {
+  if (place && isFocusLost()) focusPlace(place);
+}
+
 // A field into which staff type, at the keyboard's place.
 export const takesLetters = (focused: EventTarget | null) =>
   focused instanceof Element && focused.matches('input:not([type=radio], [type=checkbox]), select, textarea');

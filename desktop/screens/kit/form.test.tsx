@@ -1,8 +1,9 @@
 import '@screens/i18n/start';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Form, SubmitButton } from './form';
 import { Modal } from './modal';
+import { TextInput } from './text-input';
 
 afterEach(cleanup);
 
@@ -35,4 +36,36 @@ test('a form within a form is heard although browsers keep its submit event from
   fireEvent.click(screen.getByText('Karta bağla'));
   expect(attachCard).toHaveBeenCalledOnce();
   expect(closeBill).not.toHaveBeenCalled();
+});
+
+test('what is being sent rests, however often it is submitted, and after a refusal staff go on where they were', async () => {
+  let refuse = () => {};
+  const save = vi.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        refuse = resolve;
+      }),
+  );
+  render(
+    <Form onSubmit={save}>
+      <TextInput aria-label="Not" value="bebek sandalyesi" onChange={() => {}} />
+      <SubmitButton>Kaydet</SubmitButton>
+    </Form>,
+  );
+  const note = screen.getByRole('textbox');
+  const submit = () => act(async () => void fireEvent.submit(note.closest('form')!));
+  const isResting = () => note.closest('fieldset')!.disabled;
+  note.focus();
+  await submit();
+  await submit();
+  expect(save).toHaveBeenCalledOnce();
+  expect(isResting()).toBe(true);
+
+  // Browsers take the focus from what is disabled.
+  note.blur();
+  await act(async () => refuse());
+  expect(isResting()).toBe(false);
+  expect(document.activeElement).toBe(note);
+  await submit();
+  expect(save).toHaveBeenCalledTimes(2);
 });

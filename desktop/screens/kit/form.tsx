@@ -12,6 +12,7 @@ import {
 } from 'react';
 import { Button, type ButtonProps } from './button';
 import { classes } from './classes';
+import { takeFocusBack } from './focus';
 
 type InvalidField = {
   // Null until staff have left it.
@@ -62,10 +63,14 @@ export function useInvalidField(isInvalid: boolean, error: string | null = null,
   }, [isInvalid, error, add]);
 }
 
-type FormProps = Omit<ComponentProps<'form'>, 'onSubmit'> & { onSubmit: () => void };
+type FormProps = Omit<ComponentProps<'form'>, 'onSubmit'> & {
+  // May answer a promise: until it settles, what the form holds rests.
+  onSubmit: () => unknown;
+};
 
-export function Form({ onSubmit, className, ref, ...form }: FormProps) {
+export function Form({ onSubmit, className, children, ref, ...form }: FormProps) {
   const invalidFields = useInvalidFields();
+  const { isSending, rest } = useRest();
   const element = useRef<HTMLFormElement>(null);
   useImperativeHandle(ref, () => element.current!, []);
 
@@ -73,7 +78,7 @@ export function Form({ onSubmit, className, ref, ...form }: FormProps) {
     event.preventDefault();
     // A dialog's form would otherwise submit the form that the dialog was opened from.
     event.stopPropagation();
-    if (invalidFields.count === 0) onSubmit();
+    if (invalidFields.count === 0) rest(onSubmit);
   }
 
   // What a form within a form submits, browsers keep from everybody further up, React too: unheard, it would load the page
@@ -95,9 +100,44 @@ export function Form({ onSubmit, className, ref, ...form }: FormProps) {
         onSubmit={submit}
         className={classes('flex grow flex-col soft:gap-4', className)}
         {...form}
-      />
+      >
+        <fieldset role="presentation" disabled={isSending} className="contents">
+          {children}
+        </fieldset>
+      </form>
     </InvalidFieldsContext>
   );
+}
+
+// What staff would change between a press and its answer would be lost when the answer closes the form. After a refusal
+// they go on where they were.
+export function useRest() {
+  const [isSending, setIsSending] = useState(false);
+  const isUnderWay = useRef(false);
+  const leftAt = useRef<Element | null>(null);
+
+  useLayoutEffect(() => {
+    if (isSending) return;
+    takeFocusBack(leftAt.current);
+    leftAt.current = null;
+  }, [isSending]);
+
+  async function rest(work: () => unknown) {
+    if (isUnderWay.current) return;
+    const sending = work();
+    if (!(sending instanceof Promise)) return;
+    isUnderWay.current = true;
+    leftAt.current = document.activeElement;
+    setIsSending(true);
+    try {
+      await sending;
+    } finally {
+      isUnderWay.current = false;
+      setIsSending(false);
+    }
+  }
+
+  return { isSending, rest };
 }
 
 export function SubmitButton({ disabled = false, ...button }: Omit<ButtonProps, 'type'>) {

@@ -32,6 +32,8 @@ export const SearchInput = ({
         aria-label={label}
         placeholder={label}
         maxLength={maxLength}
+        // The text stays while staff work in what it has found.
+        isReplaced
         value={value}
         onChange={onChange}
         className={clearLabel && 'pr-9!'}

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { classes } from './classes';
 import { useFieldControl } from './field';
+import { useWholeSelection } from './use-whole-selection';
 
 const HEIGHTS = {
   default: 'soft:h-11 soft:px-3.5',
@@ -22,10 +23,18 @@ export type InputProps = Omit<ComponentProps<'input'>, 'size' | 'value' | 'onCha
   size?: InputSize;
 };
 
-export function TextInput({ size, onChange, className, ...input }: InputProps) {
+type TextInputProps = InputProps & {
+  // What is typed next replaces the text that stands there, as it does for figures.
+  isReplaced?: boolean;
+};
+
+export function TextInput({ size, onChange, isReplaced, className, ...input }: TextInputProps) {
+  const { select, onPointerDown } = useWholeSelection();
+  const isFigure = input.inputMode === 'numeric' || input.inputMode === 'decimal';
   return (
     <input
       {...useFieldControl()}
+      {...((isReplaced ?? isFigure) && { onPointerDown, onFocus: ({ target }) => select(target) })}
       data-autofocus={input.autoFocus || undefined}
       onChange={(event) => onChange(event.target.value)}
       className={classes(inputLook(size), className)}

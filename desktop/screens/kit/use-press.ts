@@ -1,7 +1,9 @@
 import { useErrorText } from '@screens/base/error-text';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { useSend } from '@screens/base/use-send';
 import { useCallback, useState } from 'react';
 import { useToast } from './use-toast';
+import { showInWindow } from './window-toast';
 
 // One press, one call, and its failure in a toast.
 //   const saved = await send('save', () => apiRequest('POST', …), refresh);
@@ -18,11 +20,19 @@ export function usePress() {
 
 export type Press = Pick<ReturnType<typeof usePress>, 'showToast' | 'showError' | 'press'>;
 
-// The same for a form: why it was refused stands in its ErrorBox until the next try.
+// The same for a form: why it was refused stands in its ErrorBox until the next try. Whoever has closed it hears of it, too.
 export function useFormPress() {
   const errorText = useErrorText();
   const [errorKey, refuse] = useState<string | null>(null);
-  const { send: sendOnce, isBusy } = useSend(refuse);
+  const isOnScreen = useIsOnScreen();
+  const tellError = useCallback(
+    (refusal: string) => {
+      if (isOnScreen.current) refuse(refusal);
+      else showInWindow(errorText(refusal), 'err');
+    },
+    [isOnScreen, errorText],
+  );
+  const { send: sendOnce, isBusy } = useSend(tellError);
 
   const send: typeof sendOnce = useCallback(
     (key, work, reread) => {

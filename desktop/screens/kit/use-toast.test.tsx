@@ -1,10 +1,11 @@
 import '@screens/i18n/start';
 import { act, cleanup, render, screen } from '@testing-library/react';
-import { Activity } from 'react';
+import { Activity, type ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Modal } from './modal';
 import { Toast } from './toast';
 import { useToast } from './use-toast';
+import { useWindowToast } from './window-toast';
 
 let showToast: ReturnType<typeof useToast>['showToast'];
 
@@ -71,4 +72,21 @@ test('a screen that was put aside comes back without its old toast', () => {
   rerender(parked('hidden'));
   rerender(parked('visible'));
   expect(shown()).toBeUndefined();
+});
+
+test('whoever has left a screen hears in the window what failed there, and nothing of what went well', () => {
+  const window = vi.fn();
+  const Window = ({ children }: { children?: ReactNode }) => {
+    useWindowToast(window);
+    return children;
+  };
+  const { rerender } = render(
+    <Window>
+      <Screen />
+    </Window>,
+  );
+  rerender(<Window />);
+  act(() => showToast('Kaydedildi'));
+  act(() => showToast('Tur eklenemedi', 'err'));
+  expect(window.mock.calls.map(([message]) => message)).toEqual(['Tur eklenemedi']);
 });

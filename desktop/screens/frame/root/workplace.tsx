@@ -8,6 +8,7 @@ import { useStaffAccess } from '@screens/base/staff-access/use-staff-access';
 import { hasTopBar } from '@screens/base/views/view';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
+import { useWindowToast } from '@screens/kit/window-toast';
 import { IncomingCalls } from '@screens/phone-order/calls/incoming-calls';
 import { useEffect } from 'react';
 import { CancelledOrder } from '../listeners/cancelled-order';
@@ -35,6 +36,7 @@ export default function Workplace() {
   const isSignedIn = view !== 'login';
   useFirstTab(view);
   useParkedClearing();
+  useWindowToast(showToast);
   useNotices(showToast);
   useUnreadCount(isSignedIn);
   useEffect(startOrderAlarm, []);

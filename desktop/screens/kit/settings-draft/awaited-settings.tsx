@@ -4,14 +4,12 @@ import { loadRestaurantSettings, useRestaurantSettingsError } from '@screens/bas
 import { useTranslation } from 'react-i18next';
 import { ErrorBox } from '../error-box';
 
-const RETRY_MS = 10_000;
-
-// Stands in place of the restaurant's settings while they aren't known, and asks for them until they are.
+// Stands in place of the restaurant's settings while they aren't known.
 export function AwaitedSettings() {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const errorKey = useRestaurantSettingsError();
-  useKeepReading(loadRestaurantSettings, { everyMs: RETRY_MS, pushes: [reconnected] });
+  useKeepReading(loadRestaurantSettings, { pushes: [reconnected] });
   if (errorKey) return <ErrorBox>{errorText(errorKey)}</ErrorBox>;
   return <p className="text-dim">{t('common.loading')}</p>;
 }

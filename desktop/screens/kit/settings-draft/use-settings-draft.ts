@@ -7,11 +7,14 @@ import {
   type PatchResult,
   seedDraft,
 } from '@core/settings-draft';
+import { useErrorText } from '@screens/base/error-text';
 import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useRunOnce } from '@screens/base/run-once';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useLatest } from '../use-latest';
+import { showInWindow } from '../window-toast';
 
 export type SaveStatus = { kind: 'idle' } | { kind: 'saved' } | { kind: 'failed'; errorKey: string };
 
@@ -43,6 +46,8 @@ export function useSettingsDraft<Draft>(
   const [status, setStatus] = useState(IDLE);
   const { run, isBusy } = useRunOnce();
   const isSending = useRef(false);
+  const isOnScreen = useIsOnScreen();
+  const errorText = useErrorText();
   const latest = useLatest({ settings, spec, onSaved });
 
   useLayoutEffect(() => {
@@ -73,6 +78,8 @@ export function useSettingsDraft<Draft>(
     // What was typed meanwhile differs from what was sent, so it stays and is still to be saved.
     if (answer.ok) setState((now) => now && seedDraft({ ...now, untouched: sent.draft }, answer.data, rules));
     else if (known) setState((now) => seedDraft(now, known, rules));
+    // The screen that held what was typed is gone, and it with it.
+    if (!answer.ok && !isOnScreen.current) showInWindow(errorText(refusalOf(answer), SAVE_FAILED), 'err');
     return answer;
   }
 

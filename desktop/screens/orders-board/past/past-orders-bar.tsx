@@ -49,6 +49,7 @@ function Filters({ view: { source, search, payment, channel }, change }: Filters
     <Toolbar className="grow">
       <TextInput
         type="search"
+        isReplaced
         size="sm"
         placeholder={t('pastOrders.searchPlaceholder')}
         aria-label={t('pastOrders.searchPlaceholder')}

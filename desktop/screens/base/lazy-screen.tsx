@@ -13,9 +13,11 @@ export function lazyScreen<Props extends object>(load: Load<Props>) {
   function LazyScreen(props: Props) {
     const [, drawAgain] = useReducer((count: number) => count + 1, 0);
     const [failure, setFailure] = useState<unknown>(null);
+    // The file may come between this drawing and its effect.
+    const isDrawn = Screen !== null;
     useEffect(() => {
-      if (!Screen) fetchScreen().then(drawAgain, setFailure);
-    }, []);
+      if (!isDrawn) fetchScreen().then(drawAgain, setFailure);
+    }, [isDrawn]);
 
     // Left to the guard around every screen.
     if (failure) throw failure;

@@ -39,6 +39,10 @@ const specFor = (today: string): DraftSpec<Draft> => ({
 const spec = specFor('2026-03-12');
 const closed = (date: string) => ({ date, open: '10:00', close: '23:00', allDay: false, closed: true });
 const tiers = [{ upToMeters: 2_000, minBasketKurus: 25_000 }];
+const withFirstOrder = (change: Partial<typeof settings.discounts.firstOrder>) => ({
+  ...settings.discounts,
+  firstOrder: { ...settings.discounts.firstOrder, ...change },
+});
 const type = (state: DraftState<Draft>, typed: Partial<Draft>) => ({
   ...state,
   draft: { ...state.draft, ...typed },
@@ -64,6 +68,13 @@ test.each([
     sent: { discounts: { ...settings.discounts, allProductsPercent: 10, applyToOptions: true } },
   },
   {
+    name: 'the minimum basket of a discount that another till has turned off',
+    typed: { discounts: withFirstOrder({ enabled: true, minBasketKurus: 20_000 }) },
+    known: { discounts: withFirstOrder({ enabled: true }) },
+    newest: { discounts: withFirstOrder({ enabled: false }) },
+    sent: { discounts: withFirstOrder({ enabled: false, minBasketKurus: 20_000 }) },
+  },
+  {
     name: 'the exception of a day that has passed goes with the next save',
     typed: { deliveryTiers: tiers },
     newest: { onlineHoursToday: closed('2026-03-11') },
@@ -75,8 +86,9 @@ test.each([
     newest: { deliveryTiers: [{ minBasketKurus: 25_000, upToMeters: 2_000 }] },
     sent: null,
   },
-])('a save sends $name', ({ typed, newest, sent }) => {
-  expect(changesToSend(type(freshDraft(settings, spec), typed), { ...settings, ...newest })).toEqual(sent);
+])('a save sends $name', ({ typed, known = {}, newest, sent }) => {
+  const draft = freshDraft({ ...settings, ...known }, spec);
+  expect(changesToSend(type(draft, typed), { ...settings, ...newest })).toEqual(sent);
 });
 
 test('other settings replace what nobody typed, and keep what somebody did', () => {

@@ -92,13 +92,13 @@ export function changesToSend<Draft>(
 
 const valuesOf = (result: PatchResult): Record<string, unknown> => (result.ok ? result.patch : {});
 
-// The cloud replaces a block whole, so two tills may each have changed another field of it.
+// The cloud replaces a block whole, so two tills may each have changed another field of it, or of a block within it.
 export function joinEdits(typed: unknown, before: unknown, theirs: unknown): unknown {
   if (isSame(typed, before)) return theirs;
   if (!isBlock(typed) || !isBlock(before) || !isBlock(theirs)) return typed;
   const fields = Object.entries(typed);
   return Object.fromEntries(
-    fields.map(([name, value]) => [name, isSame(value, before[name]) ? theirs[name] : value]),
+    fields.map(([name, value]) => [name, joinEdits(value, before[name], theirs[name])]),
   );
 }
 

@@ -148,7 +148,7 @@ test('what one till does at a table, the other till, the paper and the cloud kno
   ]);
   await expectAgreement();
   await soon(() => expect(cooked().sort()).toEqual(['#1', '#2', '#3', '#4']));
-  expect(ece.told).toEqual(['opened', 'moved', 'priceApplied', 'tables.tender_mismatch', 'closed']);
+  expect(ece.told).toEqual(['opened', 'moved', 'priceApplied', 'common.figuresChanged', 'closed']);
 });
 
 // Answers come late or get lost after the cloud has done its work, and some calls fail.

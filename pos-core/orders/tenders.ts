@@ -10,6 +10,8 @@ export type TenderDraft = {
   amountKurus: number;
   mealCardBrand: MealCardBrand | null;
   label: string | null;
+  // Guests have paid it at the fiscal register: it stays, whatever becomes of the bill.
+  isPaid?: true;
 };
 
 export const toTenderPart = ({ method, amountKurus, mealCardBrand, label }: TenderDraft): TenderPart => ({

@@ -6,7 +6,7 @@ import type { TenderDraft } from '../orders/tenders';
 
 // A single payment follows what the bill costs; several are staff's own affair, and what they lack shows as the rest.
 export const partsForDue = (parts: readonly TenderDraft[], dueKurus: number): readonly TenderDraft[] =>
-  parts.length === 1 ? parts.map((part) => ({ ...part, amountKurus: dueKurus })) : parts;
+  parts.length === 1 ? parts.map((part) => (part.isPaid ? part : { ...part, amountKurus: dueKurus })) : parts;
 
 export const remainingKurus = (dueKurus: number, parts: readonly TenderDraft[]) =>
   parts.reduce((rest, { amountKurus }) => rest - amountKurus, dueKurus);
@@ -19,6 +19,7 @@ export function registerTenders(tenders: readonly FiscalTender[], switches: Paym
       amountKurus,
       mealCardBrand: nextMealCardBrand(method, null, switches),
       label: (method === 'OTHER' && paymentLabel) || null,
+      isPaid: true,
     }),
   );
   const last = parts[TENDER_PARTS_MAX - 1];

@@ -44,6 +44,7 @@ export const fiscal: typeof turkish = {
   terminal_busy: 'The device has an open basket.',
   terminal_not_found: 'Token could not find this terminal.',
   terminal_taken: 'This device is paired to another restaurant.',
+  unasked: 'The cash register could not be asked. If the guests have paid there, choose the payment first.',
   unknown_section: 'That section is not on the device.',
   unpair: 'Unpair',
   unreachable: 'Could not reach Token.',

@@ -17,6 +17,7 @@ export const tables: typeof turkish = {
   closedTile: 'Closed',
   coverLine: 'Cover {{guests}} x {{price}}',
   discountApplied: 'Discount applied',
+  discountTooHigh: 'The discount must be less than the total',
   draftFor: 'Not sent · {{count}} min',
   editSheet: 'Edit',
   editSheetDone: 'Done',

@@ -42,6 +42,7 @@ export const fiscal = {
   terminal_busy: 'Cihazda açık bir sepet var.',
   terminal_not_found: 'Token bu terminali bulamadı.',
   terminal_taken: 'Bu cihaz başka bir restorana eşli.',
+  unasked: 'Yazarkasaya sorulamadı. Misafirler orada ödediyse önce ödemeyi seçin.',
   unknown_section: 'Kısım cihazda yok.',
   unpair: 'Eşleşmeyi kaldır',
   unreachable: "Token'a ulaşılamadı.",

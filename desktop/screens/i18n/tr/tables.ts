@@ -15,6 +15,7 @@ export const tables = {
   closedTile: 'Kapalı',
   coverLine: 'Kuver {{guests}} x {{price}}',
   discountApplied: 'İndirim uygulandı',
+  discountTooHigh: 'İndirim toplam tutardan az olmalı',
   draftFor: 'Gönderilmedi · {{count}} dk',
   editSheet: 'Düzenle',
   editSheetDone: 'Bitti',

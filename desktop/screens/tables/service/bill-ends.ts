@@ -3,6 +3,7 @@ import { mealCardBrandPatch, nextMealCardBrand, paymentLabelPatch } from '@core/
 import { toSplitLines } from '@core/orders/split-bill';
 import { toTenderPart } from '@core/orders/tenders';
 import { otherBills } from '@core/tables/board-tables';
+import { remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import type { CloudAnswer } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -162,15 +163,15 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
       });
     },
 
-    confirmClose: () =>
+    confirmClose: (pressed = state().dialog) =>
       end('closed', async (_, tableId) => {
         const bill = await billToClose(tableId);
         const { dialog } = state();
         // Staff may have closed the dialog meanwhile.
         if (!bill || dialog?.kind !== 'close') return null;
-        const paidKurus = dialog.parts.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
-        if (paidKurus !== closingPrice(bill, dialog).dueKurus) {
-          desk.tellError('tables.tender_mismatch', tableId);
+        const restKurus = remainingKurus(closingPrice(bill, dialog).dueKurus, dialog.parts);
+        if (dialog !== pressed || restKurus !== 0) {
+          desk.tellError('common.figuresChanged', tableId);
           return null;
         }
         const body = closingInput(dialog, desk.house()?.isOwner ?? false);

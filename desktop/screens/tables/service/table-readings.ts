@@ -1,5 +1,6 @@
 import { resolveAreaFocus } from '@core/tables/area-focus';
 import { findTable } from '@core/tables/board-tables';
+import { followBill } from '@core/tables/follow-bill';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { oneAtATime } from '@screens/base/one-at-a-time';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
@@ -102,10 +103,7 @@ export function createTableReadings(desk: TableDesk) {
     if (shownBillId() !== bill.id) return;
     if (before?.id === bill.id && isOlder(bill, before)) return;
     change({ bill, billErrorKey: null });
-    // A discount that was given elsewhere meanwhile isn't taken back by closing the bill.
-    if (dialog?.kind === 'close' && before && dialog.discountKurus === before.discountKurus) {
-      change({ dialog: { ...dialog, discountKurus: bill.discountKurus } });
-    }
+    if (dialog?.kind === 'close' && before) change({ dialog: followBill(dialog, before, bill) });
   }
 
   const readings = {

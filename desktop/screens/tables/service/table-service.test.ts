@@ -479,7 +479,7 @@ test('a bill is closed for what it costs at that moment, as its payments say', a
     aBill('01', T1, { discountKurus: 3000, grandTotalKurus: 69_000, updatedAt: '2026-12-22T18:00:00.000Z' }),
   ];
   await tables.confirmClose();
-  expect(told).toEqual(['tables.tender_mismatch']);
+  expect(told).toEqual(['common.figuresChanged']);
   expect([sent(), state().dialog]).toEqual([[], expect.objectContaining({ discountKurus: 3000 })]);
 
   answer = (call) => {

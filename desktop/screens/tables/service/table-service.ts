@@ -163,5 +163,6 @@ export type TableService = {
   merge(): Promise<void>;
   splitTo(tableId: string): Promise<void>;
   confirmVoid(): Promise<void>;
-  confirmClose(): Promise<void>;
+  // Nothing is closed when the dialog shows something else by now than at the press, `pressed`.
+  confirmClose(pressed?: SheetDialog | null): Promise<void>;
 };

@@ -12,10 +12,9 @@ type ChargeRowsProps = {
   closing: Closing;
   // Null: only the owner leaves out cover and service.
   onWaive: (() => void) | null;
-  isPending: boolean;
 };
 
-export function ChargeRows({ bill, closing, onWaive, isPending }: ChargeRowsProps) {
+export function ChargeRows({ bill, closing, onWaive }: ChargeRowsProps) {
   const { t } = useTranslation();
   const isCharge = ({ kind }: { kind: string }) => kind !== 'extra';
   if (!surchargeRows(bill).some(isCharge)) return null;
@@ -37,13 +36,7 @@ export function ChargeRows({ bill, closing, onWaive, isPending }: ChargeRowsProp
         ))
       )}
       {onWaive && (
-        <Button
-          variant="outline"
-          size="xs"
-          disabled={isPending}
-          className="mt-1 self-start"
-          onClick={onWaive}
-        >
+        <Button variant="outline" size="xs" className="mt-1 self-start" onClick={onWaive}>
           {closing.waivesCharges ? t('tables.chargesRestore') : t('tables.chargesWaive')}
         </Button>
       )}

@@ -1,15 +1,19 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import type { ServerResult } from '@shared/device/server-result';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import type { FiscalSaleDto, FiscalStateDto } from '@shared/records/fiscal/fiscal-register';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../../../tests/fixtures/order';
 import { createTableService } from '../../service/create-table-service';
 import { SheetDialogs } from '../sheet-dialogs';
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  localStorage.clear();
+});
 
 const AREA = '019b3f60-5a00-7a10-8c00-0000000000a1';
 const TABLE = '019b3f60-5a00-7a10-8c00-000000000071';
@@ -30,6 +34,7 @@ async function closing(bill: OrderDto, answers: Parameters<typeof cloud>[0] = {}
   const openOrder = { id, dailyNumber, grandTotalKurus, openedAt, itemCount: bill.items.length };
   const table = { id: TABLE, areaId: AREA, name: 'B-1', sortOrder: 0, active: true, openOrder };
   const till = fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
     'api:request': cloud({
       'GET /tables/board': { areas: [{ id: AREA, name: 'Bahçe', sortOrder: 0, tables: [table] }] },
       [`GET /orders/${id}`]: bill,
@@ -87,6 +92,7 @@ test('a bill is closed for nothing only when it cost nothing before', async () =
   const first = await closing(aBill());
   type('İndirim', '720');
   expect([closeButton().textContent, closeButton().disabled]).toEqual(['Kapat ve Öde (₺0,00)', true]);
+  screen.getByText('İndirim toplam tutardan az olmalı');
   cleanup();
   first.end();
   const { end } = await closing(aBill(72_000));
@@ -94,56 +100,169 @@ test('a bill is closed for nothing only when it cost nothing before', async () =
   end();
 });
 
-test('what guests have paid at the register is waited for, and taken over no more once its receipt was voided', async () => {
-  const bill = aBill();
-  const register: FiscalStateDto = {
-    available: true,
-    device: {
-      provider: 'tokenx',
-      merchantId: '1',
-      branchId: '1',
-      terminalId: 'AV0001',
-      mode: 1,
-      sectionNo: 1,
-      sectionName: 'Yemek',
-      taxPercent: 1000,
-      pairedAt: '2026-12-01T09:00:00.000Z',
-    },
-  };
-  let sale: FiscalSaleDto = {
-    id: 'sale-1',
-    orderId: bill.id,
-    status: 'PAID',
-    amountKurus: 72_000,
-    payments: [{ method: 'CARD_IN_STORE', amountKurus: 72_000 }],
-    receiptNo: 12,
-    zNo: 3,
-    createdAt: '2026-12-22T17:00:00.000Z',
-    settledAt: '2026-12-22T17:01:00.000Z',
-  };
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  const { open, leave, end } = await closing(bill, {
-    'GET /fiscal/settings': register,
-    [`GET /fiscal/orders/${bill.id}`]: async () => {
-      await isAnswered;
-      return { ok: true, status: 200, body: sale };
-    },
-  });
-  const payment = () => screen.getByRole<HTMLSelectElement>('combobox', { name: 'Ödeme' }).value;
-  const send = await screen.findByRole<HTMLButtonElement>('button', { name: 'Yazarkasaya gönder' });
-  expect([send.disabled, closeButton().disabled]).toEqual([true, true]);
-  answer();
-  await screen.findByText('Ödendi · Fiş 12');
-  expect([payment(), closeButton().disabled]).toEqual(['CARD_IN_STORE', false]);
+const DEVICE: FiscalStateDto = {
+  available: true,
+  device: {
+    provider: 'tokenx',
+    merchantId: '1',
+    branchId: '1',
+    terminalId: 'AV0001',
+    mode: 1,
+    sectionNo: 1,
+    sectionName: 'Yemek',
+    taxPercent: 1000,
+    pairedAt: '2026-12-01T09:00:00.000Z',
+  },
+};
+const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
+const LOST: ServerResult = { ok: false, status: 0, body: null };
+const hangs = () => new Promise<never>(() => {});
 
-  leave();
-  await act(() => new Promise((resolve) => setTimeout(resolve)));
-  sale = { ...sale, status: 'VOIDED' };
-  await open();
-  await screen.findByRole('button', { name: 'Yazarkasaya gönder' });
-  expect(payment()).toBe('CASH');
+// A bill of ₺720 at the register, and what the cloud answers about it.
+function aRegister(status: FiscalSaleDto['status'] | null, bill = aBill()) {
+  const path = `/fiscal/orders/${bill.id}`;
+  const register = {
+    bill,
+    sale: null as FiscalSaleDto | null,
+    sentDiscounts: [] as number[],
+    be(next: FiscalSaleDto['status']) {
+      const isPaid = next === 'PAID';
+      register.sale = {
+        id: 'sale-1',
+        orderId: bill.id,
+        status: next,
+        amountKurus: 72_000,
+        payments: isPaid ? [{ method: 'CARD_IN_STORE', amountKurus: 72_000 }] : [],
+        receiptNo: isPaid ? 12 : null,
+        zNo: null,
+        createdAt: '2026-12-22T17:00:00.000Z',
+        settledAt: null,
+      };
+    },
+    answers: {
+      'GET /fiscal/settings': DEVICE,
+      [`GET ${path}`]: (): ServerResult | Promise<ServerResult> => register.read(),
+      [`POST ${path}/send`]: (body: unknown): ServerResult => {
+        register.sentDiscounts.push((body as { discountKurus: number }).discountKurus);
+        register.be('SENT');
+        return ok(register.sale);
+      },
+      [`DELETE ${path}`]: (): ServerResult => register.withdraw(),
+    },
+    read: (): ServerResult | Promise<ServerResult> => ok(register.sale),
+    withdraw(): ServerResult {
+      register.be('CANCELLED');
+      return ok(register.sale);
+    },
+  };
+  if (status) register.be(status);
+  return register;
+}
+
+const payment = () => screen.getByRole<HTMLSelectElement>('combobox', { name: 'Ödeme' }).value;
+const press = (name: string | RegExp) => act(async () => screen.getByRole('button', { name }).click());
+const told = () => screen.queryAllByRole('status').map(({ textContent }) => textContent);
+
+test.each([
+  { name: 'nothing is there', status: null, method: 'CASH' },
+  { name: 'it was given up there', status: 'CANCELLED', method: 'CASH' },
+  { name: 'its basket still waits there, and is taken back', status: 'SENT', method: 'CASH' },
+  { name: 'guests have paid there', status: 'PAID', method: 'CARD_IN_STORE' },
+] as const)('a bill is closed at once where $name', async ({ status, method }) => {
+  const register = aRegister(status);
+  const { closed, end } = await closing(register.bill, register.answers);
+  await vi.waitFor(() => expect(payment()).toBe(method));
+  await press(/^Kapat ve Öde/);
+  await vi.waitFor(() => expect(closed()).toBe(1));
+  expect(register.sale?.status).not.toBe('SENT');
+  end();
+});
+
+test.each([
+  { name: 'they are paying', answer: null, text: 'Cihaz şu an ödeme alıyor.' },
+  { name: 'nobody knows, since the line is down', answer: () => LOST, text: /^Yazarkasaya sorulamadı/ },
+  { name: 'nobody knows, since it never answers', answer: hangs, text: /^Yazarkasaya sorulamadı/ },
+])('closing asks first where guests may pay at the register: $name', async ({ answer, text }) => {
+  const register = aRegister('LOCKED');
+  if (answer) register.read = answer;
+  const { closed, end } = await closing(register.bill, register.answers);
+  vi.useFakeTimers();
+  await press(/^Kapat ve Öde/);
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  vi.useRealTimers();
+  screen.getByText(text);
+  expect(closed()).toBe(0);
+  await press(/^Kapat ve Öde/);
+  expect(closed()).toBe(1);
+  end();
+});
+
+test('a basket that cannot be taken back is told, unless guests have begun to pay it', async () => {
+  const register = aRegister('SENT');
+  const { closed, end } = await closing(register.bill, register.answers);
+  register.withdraw = () => {
+    register.be('LOCKED');
+    return { ok: false, status: 409, body: { message: 'fiscal.locked' } };
+  };
+  await press(/^Kapat ve Öde/);
+  screen.getByText('Cihaz şu an ödeme alıyor.');
+  await press('Vazgeç');
+  expect(closed()).toBe(0);
+
+  register.be('SENT');
+  register.withdraw = () => LOST;
+  await press(/^Kapat ve Öde/);
+  await vi.waitFor(() => expect(told()).toContain('Cihazda açık bir sepet var.'));
+  expect(closed()).toBe(1);
+  end();
+});
+
+test('a restaurant that had no register when last heard of waits for none', async () => {
+  const register = aRegister(null);
+  const none = { ...register.answers, 'GET /fiscal/settings': { available: true, device: null } };
+  (await closing(register.bill, none)).end();
+  cleanup();
+  const isSilent = { 'GET /fiscal/settings': hangs, [`GET /fiscal/orders/${register.bill.id}`]: hangs };
+  const { closed, end } = await closing(register.bill, isSilent);
+  await press(/^Kapat ve Öde/);
+  expect(closed()).toBe(1);
+  end();
+});
+
+test('the payments of the register go when its receipt is voided, and nothing else is booked by the same press', async () => {
+  const register = aRegister('PAID');
+  const { closed, end } = await closing(register.bill, register.answers);
+  await screen.findByText('Ödendi · Fiş 12');
+  expect(payment()).toBe('CARD_IN_STORE');
+  register.be('VOIDED');
+  await press(/^Kapat ve Öde/);
+  expect([payment(), closed()]).toEqual(['CASH', 0]);
+  expect(told()).toContain('Rakamlar bu arada değişti; yenilendi, bakıp yeniden deneyin.');
+  end();
+});
+
+test('the register takes no cover and service that were left out', async () => {
+  const charges = {
+    guests: 2,
+    coverPerPersonKurus: 2000,
+    coverKurus: 4000,
+    servicePercent: 0,
+    serviceKurus: 0,
+  };
+  const bill = { ...aBill(), surchargeKurus: 4000, tableCharges: charges, grandTotalKurus: 76_000 };
+  const register = aRegister(null, bill);
+  const { end } = await closing(bill, { ...register.answers });
+  type('İndirim', '10');
+  await press('Kuver / servisi kaldır');
+  await press('Yazarkasaya gönder');
+  expect(register.sentDiscounts).toEqual([5000]);
+  end();
+});
+
+test('what the dialog holds rests while the bill is being closed', async () => {
+  const bill = aBill();
+  const { end } = await closing(bill, { [`POST /tables/${TABLE}/close`]: hangs });
+  await press(/^Kapat ve Öde/);
+  expect(screen.getByRole('combobox', { name: 'Ödeme' }).closest('fieldset')?.disabled).toBe(true);
   end();
 });

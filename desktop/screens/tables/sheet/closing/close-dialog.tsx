@@ -1,21 +1,28 @@
-import { partsForDue, remainingKurus } from '@core/tables/closing-parts';
+import { partsForDue, registerTenders, remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import { formatMoney } from '@screens/base/format';
+import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
+import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Field } from '@screens/kit/field';
-import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
+import { InvalidFieldsContext, useInvalidFields, useRest } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
 import { LoyaltyRow } from '@screens/order-parts/loyalty/loyalty-row';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { SheetDialog, TableService } from '../../service/table-service';
 import { ChargeRows } from './charge-rows';
 import { FiscalRow } from './fiscal-row';
 import { TenderParts } from './tender-parts';
+import { useRegisterSale } from './use-register-sale';
 
 export type Closing = Extract<SheetDialog, { kind: 'close' }>;
 
@@ -26,11 +33,26 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
   const isPending = useStore(service.store, (state) => state.isPending);
+  const settings = useRestaurantSettings();
   const invalidFields = useInvalidFields();
+  const { isSending, rest } = useRest();
+  const { toast, showToast } = useToast();
+  const [question, setQuestion] = useState<'paying' | 'unknown' | null>(null);
   const { parts, discountKurus, waivesCharges } = dialog;
   const { dueKurus, surchargeKurus } = closingPrice(bill, dialog);
   const total = formatMoney(dueKurus);
   const change = (changes: Partial<Closing>) => service.changeDialog('close', changes);
+
+  const ownParts = useRef(parts);
+  const register = useRegisterSale(bill.id, (payments) => {
+    if (payments) ownParts.current = parts;
+    change({
+      parts: payments ? registerTenders(payments, settings) : partsForDue(ownParts.current, dueKurus),
+    });
+  });
+  // What was left out of the bill: the register asks for all of it, less a discount.
+  const leftOutKurus =
+    closingPrice(bill, { ...dialog, waivesCharges: false }).surchargeKurus - surchargeKurus;
 
   // What changes the price also changes a single payment; nothing else may touch what the cashier has typed.
   function reprice(changes: Partial<Pick<Closing, 'discountKurus' | 'waivesCharges'>>, priced = bill) {
@@ -45,58 +67,83 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
 
   // A reward may pay for the whole bill; a discount that is typed here may not: that would be voiding it.
   const isFree = closingPrice(bill, { discountKurus: bill.discountKurus, waivesCharges }).dueKurus === 0;
+  const isTooHigh = discountKurus > bill.itemsTotalKurus + surchargeKurus || (dueKurus === 0 && !isFree);
   const canClose =
     !isPending &&
     invalidFields.count === 0 &&
-    discountKurus <= bill.itemsTotalKurus + surchargeKurus &&
+    !isTooHigh &&
     remainingKurus(dueKurus, parts) === 0 &&
     ((isFree && parts.length === 1) || parts.every(({ amountKurus }) => amountKurus > 0));
+  const reason = invalidFields.error ?? (isTooHigh && t('tables.discountTooHigh'));
+
+  async function close() {
+    const standing = await register.leave();
+    if (standing === 'paying' || standing === 'unknown') return setQuestion(standing);
+    if (standing === 'changed') showToast(t('common.figuresChanged'), 'err');
+    else if (standing) await service.confirmClose(dialog);
+    // Told last, so that "closed" doesn't take its place.
+    if (standing === 'waiting') showToast(t('fiscal.terminal_busy'), 'err');
+    // The second click of a double click books nothing that staff haven't read.
+    await new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS));
+  }
 
   return (
     <Modal title={t('tables.closeTitle')} onClose={service.closeDialog} className="w-230">
       {/* No form: Enter in a field closes no bill, since that can't be undone and hides the change. */}
       <InvalidFieldsContext value={invalidFields}>
-        <div className="grid gap-x-8 gap-y-4 min-[900px]:grid-cols-[5fr_7fr]">
-          <div className="flex flex-col divide-y *:py-3 *:first:pt-0">
-            <Field inline label={t('order.settings.discount')}>
-              <MoneyInput
-                size="sm"
-                valueKurus={discountKurus}
-                onChangeKurus={(kurus) => reprice({ discountKurus: kurus })}
-                className="w-33"
+        <fieldset role="presentation" disabled={isSending} className="contents">
+          <div className="grid gap-x-8 gap-y-4 min-[900px]:grid-cols-[5fr_7fr]">
+            <div className="flex flex-col divide-y *:py-3 *:first:pt-0">
+              <Field inline label={t('order.settings.discount')}>
+                <MoneyInput
+                  size="sm"
+                  valueKurus={discountKurus}
+                  onChangeKurus={(kurus) => reprice({ discountKurus: kurus })}
+                  className="w-33"
+                />
+              </Field>
+              <ChargeRows
+                bill={bill}
+                closing={dialog}
+                onWaive={isOwner ? () => reprice({ waivesCharges: !waivesCharges }) : null}
               />
-            </Field>
-            <ChargeRows
-              bill={bill}
-              closing={dialog}
-              onWaive={isOwner ? () => reprice({ waivesCharges: !waivesCharges }) : null}
-              isPending={isPending}
-            />
-            <LoyaltyRow orderId={bill.id} onOrderChange={takeReward} />
-            <FiscalRow
-              orderId={bill.id}
-              discountKurus={discountKurus}
-              onPaid={(paid) => change({ parts: paid })}
-            />
+              <LoyaltyRow orderId={bill.id} onOrderChange={takeReward} />
+              <FiscalRow register={register} discountKurus={discountKurus + leftOutKurus} />
+            </div>
+            <TenderParts closing={dialog} dueKurus={dueKurus} onChange={change} />
           </div>
-          <TenderParts closing={dialog} dueKurus={dueKurus} onChange={change} />
-        </div>
-        <ActionRow className="items-center">
-          <div className="mr-auto">
-            <p className="text-sm font-medium text-dim">{t('order.totals.grand')}</p>
-            <output className="text-2xl font-semibold">{total}</output>
-          </div>
-          {invalidFields.error && (
-            <p role="alert" className="text-sm text-err">
-              {invalidFields.error}
-            </p>
-          )}
-          <CancelButton onClick={service.closeDialog} />
-          <Button disabled={!canClose} onClick={service.confirmClose} className="xl:h-13">
-            {t('tables.closeConfirm', { total })}
-          </Button>
-        </ActionRow>
+          <ActionRow className="items-center">
+            <div className="mr-auto">
+              <p className="text-sm font-medium text-dim">{t('order.totals.grand')}</p>
+              <output className="text-2xl font-semibold">{total}</output>
+            </div>
+            {reason && (
+              <p role="alert" className="text-sm text-err">
+                {reason}
+              </p>
+            )}
+            <CancelButton onClick={service.closeDialog} />
+            <Button disabled={!canClose} onClick={() => rest(close)} className="xl:h-13">
+              {t('tables.closeConfirm', { total })}
+            </Button>
+          </ActionRow>
+        </fieldset>
       </InvalidFieldsContext>
+      {question && (
+        <ConfirmModal
+          title={t('fiscal.register')}
+          message={t(question === 'paying' ? 'fiscal.locked' : 'fiscal.unasked')}
+          confirmLabel={t('tables.closeConfirm', { total })}
+          layered
+          opensByItself
+          onClose={() => setQuestion(null)}
+          onConfirm={() => {
+            setQuestion(null);
+            rest(() => service.confirmClose(dialog));
+          }}
+        />
+      )}
+      <Toast toast={toast} />
     </Modal>
   );
 }

@@ -34,6 +34,8 @@ export function TenderParts({ closing, dueKurus, onChange }: TenderPartsProps) {
   const { parts, discountKurus, tenderedKurus } = closing;
   const restKurus = remainingKurus(dueKurus, parts);
   const isFull = parts.length >= TENDER_PARTS_MAX;
+  // Amounts stand in one column, beside the crosses of several payments.
+  const edge = classes(parts.length > 1 && 'pr-11.5');
   const rest = { amount: formatMoney(restKurus) };
   const addPart = (method: PaymentMethod) =>
     onChange({ parts: [...parts, { method, amountKurus: restKurus, mealCardBrand: null, label: null }] });
@@ -63,12 +65,14 @@ export function TenderParts({ closing, dueKurus, onChange }: TenderPartsProps) {
       <Cash
         parts={parts}
         tenderedKurus={tenderedKurus}
+        edge={edge}
         onChange={(kurus) => onChange({ tenderedKurus: kurus })}
       />
       <div className="flex flex-col gap-2 border-t pt-3">
         <p
           className={classes(
-            'flex justify-between pr-11.5 text-lg font-semibold',
+            'flex justify-between text-lg font-semibold',
+            edge,
             restKurus === 0 ? 'text-ok' : 'text-warn',
           )}
         >
@@ -113,7 +117,12 @@ function PartRow({ part, onChange, onRemove }: PartRowProps) {
   }
 
   return (
-    <li className="grid grid-cols-[minmax(0,1fr)_132px_38px] gap-2">
+    <li
+      className={classes(
+        'grid gap-2',
+        onRemove ? 'grid-cols-[minmax(0,1fr)_132px_38px]' : 'grid-cols-[minmax(0,1fr)_132px]',
+      )}
+    >
       <Select
         size="sm"
         aria-label={t('order.settings.payment')}
@@ -158,17 +167,18 @@ function PartRow({ part, onChange, onRemove }: PartRowProps) {
 type CashProps = {
   parts: readonly TenderDraft[];
   tenderedKurus: number;
+  edge: string;
   onChange: (kurus: number) => void;
 };
 
 // The change is what the cashier says aloud.
-function Cash({ parts, tenderedKurus, onChange }: CashProps) {
+function Cash({ parts, tenderedKurus, edge, onChange }: CashProps) {
   const { t } = useTranslation();
   const { cashDueKurus, changeKurus } = changeDue(parts, tenderedKurus);
   if (cashDueKurus <= 0) return null;
   const isCovered = tenderedKurus >= cashDueKurus;
   return (
-    <div className="flex justify-between border-t pt-3 pr-11.5">
+    <div className={classes('flex justify-between border-t pt-3', edge)}>
       <Field label={t('tables.tender.cashReceived')} className="w-33">
         <MoneyInput size="sm" valueKurus={tenderedKurus} onChangeKurus={onChange} />
       </Field>

@@ -26,13 +26,13 @@ type ConnectDialogProps = {
 export function ConnectDialog({ draft, onDraft, integrations, onClose }: ConnectDialogProps) {
   const { t } = useTranslation();
   const { accounts, isBusy, changeAccount, presses } = integrations;
-  const [problems, setProblems] = useState<readonly BrandProblem[]>([]);
+  const [{ problems, count }, setRefusal] = useState({ problems: [] as readonly BrandProblem[], count: 0 });
   const [showsHelp, setShowsHelp] = useState(false);
   const name = t(`platform.${draft.platform}`);
 
   async function connect() {
     const found = brandProblems(draft, accounts.data ?? []);
-    setProblems(found);
+    setRefusal({ problems: found, count: count + 1 });
     if (found.length > 0 || !(await changeAccount('POST', '', brandInput(draft)))) return;
     presses.showToast(t('integrations.accounts.added'));
     onClose();
@@ -69,7 +69,8 @@ export function ConnectDialog({ draft, onDraft, integrations, onClose }: Connect
           isNew
         />
         {problems.length > 0 && (
-          <ErrorBox>
+          // Each refusal comes into sight by itself.
+          <ErrorBox key={count}>
             <strong>{t('integrations.accounts.addBlocked')}</strong>
             <ul>
               {problems.map((problem) => (

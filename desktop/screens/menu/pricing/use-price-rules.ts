@@ -24,17 +24,14 @@ export function usePriceRules({ send, showError }: ReturnType<typeof usePress>) 
   const { data, errorKey, refresh } = useCloudRead(PATH, priceRuleListSchema);
   const rules = data?.rules ?? null;
 
-  // Tells whether it was done.
-  async function change(work: () => Promise<CloudAnswer<unknown>>): Promise<boolean> {
-    const done = await send('rule', async () => {
-      const sent = await work();
-      // Also after a refusal: another till may have deleted the rule.
-      const failure = await refresh();
-      if (sent.ok && failure) showError(failure);
-      return sent;
-    });
-    return done !== null;
+  async function reread() {
+    const failure = await refresh();
+    if (failure) showError(failure);
   }
+
+  // Tells whether it was done.
+  const change = async (work: () => Promise<CloudAnswer<unknown>>): Promise<boolean> =>
+    (await send('rule', work, reread)) !== null;
 
   const newRule = (input: PriceRuleInput): NewRow<PriceRuleDto> => ({
     make: () => sendCloud('POST', PATH, input, priceRuleDtoSchema),

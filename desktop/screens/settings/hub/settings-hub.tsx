@@ -34,7 +34,8 @@ export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['s
         <SiteNavExit onLogout={onLogout} />
         <HereYouAre />
       </Bar>
-      <main className="grid min-h-0 flex-1 auto-rows-fr grid-cols-4 gap-4 p-4 max-xl:gap-2 max-xl:p-2">
+      {/* Each tile has room for a name of two lines, so that all icons stand at the same height. */}
+      <main className="grid min-h-0 flex-1 auto-rows-fr grid-cols-4 gap-4 p-4 max-xl:gap-2 max-xl:p-2 max-xl:*:*:last:min-h-16">
         {SETTINGS_HUB_TILES.map((tile) => (
           <LaunchTile
             key={tile.key}

@@ -5,7 +5,8 @@ import { FALLBACK_TILES } from '@screens/maps/tiles';
 import { useTileMap } from '@screens/maps/use-tile-map';
 import { ZoomButtons } from '@screens/maps/zoom-buttons';
 import type { DispatchOrder } from '@shared/records/dispatch/courier-orders';
-import { useEffect, useMemo } from 'react';
+import type { Map as TileMap } from 'maplibre-gl';
+import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TileLiveMapProps } from './live-map-props';
 import { MapSwitches } from './map-switches';
@@ -36,7 +37,10 @@ export default guardedMap(function DispatchMap({
   const draw = useMemo(() => map && createTileScene(map), [map]);
   const { pins: showPins, names: showNames } = shown;
   const showLabels = showPins && showNames && !isPreview;
-  useEffect(() => draw?.({ couriers, orders, restaurant, nowMs, showPins, showNames, showLabels }, t));
+  const worldPx = useWorldPx(map);
+  useEffect(() =>
+    draw?.({ couriers, orders, restaurant, nowMs, showPins, showNames, showLabels, worldPx }, t),
+  );
 
   const surface = <div ref={frame} className="isolate h-full" />;
   if (isPreview) return surface;
@@ -47,7 +51,8 @@ export default guardedMap(function DispatchMap({
         <MapSwitches shown={shown} />
       </div>
       {hasGaps && (
-        <div className="pointer-events-none absolute inset-x-0 top-10">
+        // Below the lowest pin, beside the map's own names.
+        <div className="pointer-events-none absolute right-0 bottom-0 left-10 h-12">
           <MapGaps />
         </div>
       )}
@@ -55,3 +60,14 @@ export default guardedMap(function DispatchMap({
     </div>
   );
 });
+
+const WORLD_PX = 512;
+
+function useWorldPx(map: TileMap | null): number {
+  const [zoom, setZoom] = useState(FIRST_ZOOM);
+  useEffect(() => {
+    const follow = map?.on('zoomend', () => setZoom(map.getZoom()));
+    return () => follow?.unsubscribe();
+  }, [map]);
+  return WORLD_PX * 2 ** zoom;
+}

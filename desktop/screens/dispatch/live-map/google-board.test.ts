@@ -79,6 +79,7 @@ function fakeGoogle() {
     showPins: true,
     showNames: false,
     showLabels: false,
+    worldPx: 256 * 2 ** 13,
   };
   const road = ({ path }: Look) => (path as string[] | undefined)?.[0] ?? [];
   return {
@@ -161,6 +162,7 @@ test('what belongs to others fades while one courier or one order is looked at',
       customerName: `Customer ${number}`,
       courierId,
       routePolyline: `${number} road`,
+      lat: 41 + number / 10,
     });
   const orders = [order(1, ali), order(2, bora), order(3, null)];
   const scene = { couriers, orders, restaurant: shop, restaurantName: ' Tarlemo ', showLabels: true };

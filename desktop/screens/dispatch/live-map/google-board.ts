@@ -10,7 +10,7 @@ import { courierMarkers, orderMarkers } from './google-markers';
 import { googleNames, type MapName } from './google-name';
 import { googleView } from './google-view';
 import type { BoardScene } from './live-scene';
-import { customerNameLabels } from './order-pins';
+import { type NameLabel, wordsWithRoom } from './words-with-room';
 
 export type GoogleScene = BoardScene & {
   restaurantName: string | null;
@@ -47,7 +47,10 @@ export function createGoogleBoard(
     const { couriers, orders, restaurant, restaurantName, showPins } = scene;
     const focus = focusOf(orders, scene.focusOrderId);
     const fading = fadingOf(scene.isolatedId, focus);
-    const markers = showPins ? orderMarkers(google, scene, fading, t) : new Map<string, GoogleMarker>();
+    // Whoever is looked at keeps his words.
+    const strongest = orders.toSorted((a, b) => fading.order(b) - fading.order(a));
+    const { pins, names } = wordsWithRoom({ ...scene, orders: strongest }, t);
+    const markers = orderMarkers(google, pins, fading);
     if (restaurant) {
       const disc = googleDisc(google, shopDiscUrl(), SHOP_DISC, restaurant, 3);
       markers.set('shop', { ...disc, title: restaurantName ?? '' });
@@ -56,21 +59,23 @@ export function createGoogleBoard(
     const discs = [...courierMarkers(google, scene, fading, t)];
     drawCouriers(new Map(discs.map(([courierId, marker]) => [courierId, { courierId, marker }])));
     drawLines(showPins ? googleLines({ couriers, orders, fading, decode }) : new Map());
-    drawNames(namesOf(scene, fading, t));
+    drawNames(namesOf(names, scene, fading));
     fit(scene, focus);
   };
 }
 
-function namesOf(scene: GoogleScene, fading: Fading, t: Translate): Map<string, MapName> {
-  const { restaurant: position, showLabels } = scene;
-  const labels = showLabels ? customerNameLabels(scene, t) : [];
+function namesOf(
+  labels: readonly NameLabel[],
+  { restaurant: position, restaurantName }: GoogleScene,
+  fading: Fading,
+): Map<string, MapName> {
   const names = new Map<string, MapName>(
-    labels.map(({ orderId, courierId, text, position }) => [
-      orderId,
-      { text, position, opacity: fading.order({ id: orderId, courierId }), side: 'above' },
+    labels.map(({ orderId, courierId, text, position, side }) => [
+      `${orderId} ${side}`,
+      { text, position, opacity: fading.order({ id: orderId, courierId }), side },
     ]),
   );
-  const text = scene.restaurantName?.trim();
-  if (position && text) names.set('shop', { text, position, opacity: 1, side: 'below' });
+  const text = restaurantName?.trim();
+  if (position && text) names.set('shop', { text, position, opacity: 1, side: 'shop' });
   return names;
 }

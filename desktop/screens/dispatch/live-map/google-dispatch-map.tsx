@@ -1,6 +1,7 @@
 import { toggleIsolation } from '@core/dispatch/dispatch-map';
 import { mapFocus } from '@core/dispatch/dispatch-rules';
 import { useLatest } from '@screens/kit/use-latest';
+import type { GoogleMap } from '@screens/maps/google-maps';
 import { guardedMap } from '@screens/maps/guarded-map';
 import { useGoogleMap } from '@screens/maps/use-google-map';
 import { ZoomButtons } from '@screens/maps/zoom-buttons';
@@ -61,9 +62,10 @@ export default guardedMap(function GoogleDispatchMap({
   );
   const { pins: showPins, names: showNames } = shown;
   const showLabels = showPins && showNames && !isPreview;
+  const worldPx = useWorldPx(opened?.map ?? null);
   useEffect(() => {
     const scene = { couriers, orders, restaurant, restaurantName, nowMs, focusOrderId, isolatedId };
-    draw?.({ ...scene, showPins, showNames, showLabels }, t);
+    draw?.({ ...scene, showPins, showNames, showLabels, worldPx }, t);
   });
 
   const surface = <div ref={frame} className="isolate h-full" />;
@@ -80,3 +82,14 @@ export default guardedMap(function GoogleDispatchMap({
     </div>
   );
 });
+
+const WORLD_PX = 256;
+
+function useWorldPx(map: GoogleMap | null): number {
+  const [zoom, setZoom] = useState(FIRST_ZOOM);
+  useEffect(() => {
+    const follow = map?.addListener('idle', () => setZoom(map.getZoom() ?? FIRST_ZOOM));
+    return () => follow?.remove();
+  }, [map]);
+  return WORLD_PX * 2 ** zoom;
+}

@@ -7,15 +7,15 @@ import { PIN_SIZE } from '@screens/maps/order-pin';
 import { COURIER_DISC, roundPinUrl } from '@screens/maps/pins';
 import type { Fading } from './fading';
 import { type BoardScene, courierInitial, type LocatedCourier, locatedCouriers } from './live-scene';
-import { orderPins } from './order-pins';
+import type { OrderPin } from './words-with-room';
 
 const OFF_SHIFT_COLOR = '#7A8290';
 const OFF_SHIFT_OPACITY = 0.45;
 
-export function orderMarkers(google: GoogleMaps, scene: BoardScene, fading: Fading, t: Translate) {
+export function orderMarkers(google: GoogleMaps, pins: readonly OrderPin[], fading: Fading) {
   const badgeCentre = new google.Point(PIN_SIZE / 2, PIN_SIZE / 2);
   return new Map(
-    orderPins(scene, t).map(({ orderId, courierId, position, icon, title }): [string, GoogleMarker] => [
+    pins.map(({ orderId, courierId, position, icon, title }): [string, GoogleMarker] => [
       orderId,
       {
         position,

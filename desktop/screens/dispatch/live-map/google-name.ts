@@ -1,20 +1,21 @@
 import type { GoogleMap, GoogleMaps } from '@screens/maps/google-maps';
 import { keyedShapes } from '@screens/maps/keyed-shapes';
-import { PIN_SIZE } from '@screens/maps/order-pin';
 import { SHOP_DISC } from '@screens/maps/pins';
 import type { MapPoint } from '@shared/domain/delivery/distance';
+import { NAME_DISTANCE } from './words-with-room';
 
 export type MapName = {
   text: string;
   position: MapPoint;
   opacity: number;
-  // Of an order's pin, or of the shop.
-  side: 'above' | 'below';
+  // Of an order's pin, or below the shop.
+  side: 'above' | 'below' | 'shop';
 };
 
 const SIDES = {
-  above: { look: 'max-w-40 -translate-y-full', distancePx: -(PIN_SIZE / 2 + 4) },
-  below: { look: 'max-w-64', distancePx: SHOP_DISC / 2 },
+  above: { look: 'max-w-40 -translate-y-full', distancePx: -NAME_DISTANCE },
+  below: { look: 'max-w-40', distancePx: NAME_DISTANCE },
+  shop: { look: 'max-w-64', distancePx: SHOP_DISC / 2 },
 };
 
 // A name above everything else on a Google map, so that no road crosses it. Presses go through to the map.

@@ -17,6 +17,8 @@ export type BoardScene = LiveScene & {
   showNames: boolean;
   // As words beside them.
   showLabels: boolean;
+  // How wide the whole world is at this zoom.
+  worldPx: number;
 };
 
 export type LocatedCourier = DispatchCourier & { lastPing: DispatchCourierPing };

@@ -52,14 +52,13 @@ export function orderPins(
     const { id, courierId, dailyNumber } = order;
     const stop = stops.get(id);
     const eta = isQuiet(order) ? null : ((stop && plannedEta(stop)) ?? orderEta(order, nowMs));
-    const icon = orderPinIcon({
+    const look = {
       fill: orderColor(dailyNumber),
       number: dailyNumber,
       label: orderBadgeText(order, showNames),
       hollow: courierId === null,
       step: stop?.step,
-      eta: eta && { ...eta, text: etaLabel(eta, t) },
-    });
+    };
     const title = [
       `#${dailyNumber}`,
       order.customerName,
@@ -72,7 +71,9 @@ export function orderPins(
       orderId: id,
       courierId,
       position: pointOf(order),
-      icon,
+      icon: orderPinIcon({ ...look, eta: eta && { ...eta, text: etaLabel(eta, t) } }),
+      // Without its time.
+      bareIcon: () => orderPinIcon({ ...look, eta: null }),
       title: title.filter(Boolean).join(' · '),
     };
   });

@@ -5,15 +5,11 @@ import { PIN_SIZE } from '@screens/maps/order-pin';
 import { SHOP_DISC, shopDiscUrl } from '@screens/maps/pins';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { Marker, type Map as TileMap } from 'maplibre-gl';
-import type { customerNameLabels, orderPins } from './order-pins';
+import { NAME_DISTANCE, type NameLabel, type OrderPin } from './words-with-room';
 
 const STALE_DOT_OPACITY = '0.6';
-// Clear of the badge below it.
-const LABEL_OFFSET: [number, number] = [0, -21];
 
 export type CourierDot = { position: MapPoint; initial: string; name: string; isStale: boolean };
-type OrderPin = ReturnType<typeof orderPins>[number];
-type NameLabel = ReturnType<typeof customerNameLabels>[number];
 
 const remove = (marker: Marker) => marker.remove();
 
@@ -31,8 +27,11 @@ function placePin(marker: Marker, { position, icon, title }: OrderPin): Marker {
   return marker.setLngLat(position);
 }
 
-function nameMarker({ text, position }: NameLabel): Marker {
-  const marker = labelMarker(text, position, 'bottom').setOffset(LABEL_OFFSET);
+function nameMarker({ text, position, side }: NameLabel): Marker {
+  const marker =
+    side === 'above'
+      ? labelMarker(text, position, 'bottom').setOffset([0, -NAME_DISTANCE])
+      : labelMarker(text, position, 'top').setOffset([0, NAME_DISTANCE]);
   marker.getElement().classList.add('z-3', 'max-w-40', 'truncate');
   marker.getElement().ariaHidden = 'true';
   return marker;

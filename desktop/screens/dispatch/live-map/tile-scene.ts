@@ -9,9 +9,10 @@ import {
   locatedCouriers,
   membersKey,
 } from './live-scene';
-import { customerNameLabels, orderPins, placedOrders } from './order-pins';
+import { placedOrders } from './order-pins';
 import { type CourierDot, tileMarkers } from './tile-markers';
 import { tileRoads } from './tile-roads';
+import { wordsWithRoom } from './words-with-room';
 
 const FIT = { padding: 60, maxZoom: 15, duration: 400 };
 // An order's time stands to the right of its pin.
@@ -44,13 +45,14 @@ export function createTileScene(map: TileMap) {
   }
 
   return (scene: BoardScene, t: Translate) => {
-    const { restaurant, nowMs, showPins, showLabels } = scene;
+    const { restaurant, nowMs } = scene;
     const located = locatedCouriers(scene.couriers);
+    const { pins, names } = wordsWithRoom(scene, t);
     drawRoads(scene);
-    drawPins(new Map(showPins ? orderPins(scene, t).map((pin) => [pin.orderId, pin]) : []));
+    drawPins(new Map(pins.map((pin) => [pin.orderId, pin])));
     drawShop(new Map(restaurant && [['shop', restaurant]]));
     drawDots(new Map(located.map((courier) => [courier.id, dotOf(courier, nowMs)])));
-    drawNames(new Map(showLabels ? customerNameLabels(scene, t).map((label) => [label.orderId, label]) : []));
+    drawNames(new Map(names.map((name) => [`${name.orderId} ${name.side}`, name])));
     fit(scene, located);
   };
 }

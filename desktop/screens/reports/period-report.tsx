@@ -82,7 +82,8 @@ function HeadLine({ tab, period }: Omit<PeriodReportProps, 'title'>) {
       : t('reports.head.range', { label });
   return (
     <>
-      {reportHeadLine({ base, ...covered }, t)}
+      {/* A dot ends its line and begins none. */}
+      {reportHeadLine({ base, ...covered }, t).replaceAll(/ (?=[•·])/g, '\u00a0')}
       {headLineBasisWindow(covered) && <InfoMark text={t('reports.head.clockHint')} />}
     </>
   );

@@ -29,12 +29,11 @@ export function DayEndBar({ today, view, change, problem }: DayEndBarProps) {
           clock={{ times: view.times, onTimesChange: (times) => change({ times }), problem }}
         />
       </Toolbar>
-      <div className="flex gap-2">
+      <div className="grid grid-cols-[2fr_repeat(3,1fr)] gap-2">
         <SearchInput
           label={t('pastOrders.searchPlaceholder')}
           value={view.search}
           onChange={(search) => change({ search })}
-          className="flex-1 xl:max-w-120"
         />
         <Filter
           label={t('dayend.pickCourier')}
@@ -70,7 +69,7 @@ type FilterProps = {
 };
 
 const Filter = ({ label, all = label, options, ...select }: FilterProps) => (
-  <Select size="sm" aria-label={label} className="w-44" {...select}>
+  <Select size="sm" aria-label={label} {...select}>
     <option value="all">{all}</option>
     {options.map(([value, text]) => (
       <option key={value} value={value}>

@@ -64,7 +64,7 @@ function OrderRow({ order, sign, onOpen }: OrderRowProps) {
   const { t, i18n } = useTranslation();
   const { customerName, dailyNumber, addressText, courierName, fulfilmentType, createdAt, status } = order;
   return (
-    <Row className="h-13 xl:h-13.5">
+    <Row className="h-auto min-h-13 py-1 xl:h-auto xl:min-h-13.5">
       <ChannelCell order={order} />
       <NameCell
         name={customerName ?? t('home.table.noCustomer')}

@@ -51,17 +51,11 @@ export function useChanges({ presses, ...around }: Around) {
   const [cardIds, setCardIds] = useState<ReadonlyMap<string, string>>(new Map());
 
   async function change(work: () => Promise<Refusable>, done: string, tone?: ToastVariant) {
-    if (!(await send(CHANGE, work))) return false;
-    showToast(done, tone);
+    const isDone = (await send(CHANGE, work)) !== null;
+    if (isDone) showToast(done, tone);
+    // Whatever was refused may have been changed by another till.
     reload();
-    return true;
-  }
-
-  // A refusal, too, may mean that the list is outdated: it is read before the next press.
-  async function thenReload<Answer>(answer: Promise<Answer>) {
-    await answer;
-    await reload();
-    return answer;
+    return isDone;
   }
 
   async function giveCard(person: EmployeeDto) {
@@ -206,12 +200,12 @@ export function useChanges({ presses, ...around }: Around) {
     },
 
     openShiftCard: async (person: EmployeeDto) => {
-      const card = await send(CHANGE, () => thenReload(giveCard(person)));
+      const card = await send(CHANGE, () => giveCard(person), reload);
       if (card && !card.data.linkErrorKey) showToast(t('preacc.cardOpened'));
     },
 
     toggleEmployee: async ({ id, active }: EmployeeDto) => {
-      await send(CHANGE, () => thenReload(changeEmployee(id, now.current.month, { active: !active })));
+      await send(CHANGE, () => changeEmployee(id, now.current.month, { active: !active }), reload);
     },
 
     // For whoever leaves the form of an expense: a press whose answer was lost may have saved it all the same.

@@ -10,7 +10,7 @@ type OpeningDialogProps = {
   // Read once, when it opens: what another till saves meanwhile doesn't change what is being typed.
   firstKurus: number;
   isSaving: boolean;
-  onSave: (openingKurus: number) => void;
+  onSave: (openingKurus: number) => Promise<unknown>;
   onClose: () => void;
 };
 
@@ -21,7 +21,7 @@ export function OpeningDialog({ monthLabel, firstKurus, isSaving, onSave, onClos
 
   return (
     <Modal title={t('preacc.cash.openingDialog.title')} onClose={onClose} className="w-105">
-      <Form onSubmit={() => !isSaving && onSave(openingKurus)}>
+      <Form onSubmit={() => onSave(openingKurus)}>
         <Field
           label={t('preacc.cash.openingDialog.label', { month: monthLabel })}
           hint={t('preacc.cash.openingDialog.hint')}

@@ -9,7 +9,7 @@ type AddEmployeeDialogProps = {
   form: EmployeeForm;
   onChange: (changed: Partial<EmployeeForm>) => void;
   isSaving: boolean;
-  onSave: () => void;
+  onSave: () => Promise<unknown>;
   onClose: () => void;
 };
 

@@ -43,7 +43,7 @@ export function EmployeeDetails({
   month,
   isOwner,
   onSaved,
-  presses: { send, isBusy, showToast },
+  presses: { send, showToast },
 }: EmployeeDetailsProps) {
   const { t } = useTranslation();
   const [stored, setStored] = useState(() => detailsOf(employee));
@@ -87,7 +87,7 @@ export function EmployeeDetails({
       </EmployeeFields>
       {isOwner && (
         <ActionRow>
-          <SubmitButton disabled={isBusy('card') || !details.name.trim()}>{t('common.save')}</SubmitButton>
+          <SubmitButton disabled={!details.name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       )}
     </Form>

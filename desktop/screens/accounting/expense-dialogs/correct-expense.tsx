@@ -10,7 +10,7 @@ type CorrectExpenseProps = {
   expense: ExpenseDto;
   payees: Payees;
   isSaving: boolean;
-  onSave: (form: ExpenseForm) => void;
+  onSave: (form: ExpenseForm) => Promise<unknown>;
   onClose: () => void;
 };
 

@@ -22,7 +22,7 @@ type ExpenseDialogProps = {
   payees: readonly Payee[];
   isSaving: boolean;
   saveLabel: string;
-  onSave: () => void;
+  onSave: () => Promise<unknown>;
   onClose: () => void;
   // Each change begins another receipt, at its amount.
   receipt?: number;
@@ -46,7 +46,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
 
   return (
     <Modal title={dialog.title} onClose={dialog.onClose} className="w-150">
-      <Form onSubmit={() => !isSaving && expenseFormIsValid(form) && dialog.onSave()}>
+      <Form onSubmit={dialog.onSave}>
         <div className="grid grid-cols-2 items-start gap-x-3 gap-y-4">
           <Field label={t('preacc.category')} className="col-span-2">
             <Select value={category} onChange={(picked) => onChange({ category: picked })}>

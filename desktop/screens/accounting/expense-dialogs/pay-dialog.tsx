@@ -11,7 +11,7 @@ import { useTranslation } from 'react-i18next';
 type PayDialogProps = {
   expense: ExpenseDto;
   isSaving: boolean;
-  onPay: (paidVia: ExpensePaidVia) => void;
+  onPay: (paidVia: ExpensePaidVia) => Promise<unknown>;
   onClose: () => void;
 };
 

@@ -115,6 +115,7 @@ const DEVICE: FiscalStateDto = {
   },
 };
 const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
+const refused = (message: string): ServerResult => ({ ok: false, status: 409, body: { message } });
 const LOST: ServerResult = { ok: false, status: 0, body: null };
 const hangs = () => new Promise<never>(() => {});
 
@@ -181,6 +182,11 @@ test.each([
 test.each([
   { name: 'they are paying', answer: null, text: 'Cihaz şu an ödeme alıyor.' },
   { name: 'nobody knows, since the line is down', answer: () => LOST, text: /^Yazarkasaya sorulamadı/ },
+  {
+    name: 'nobody knows, since the cloud can not reach it',
+    answer: () => refused('fiscal.unreachable'),
+    text: /^Yazarkasaya sorulamadı/,
+  },
   { name: 'nobody knows, since it never answers', answer: hangs, text: /^Yazarkasaya sorulamadı/ },
 ])('closing asks first where guests may pay at the register: $name', async ({ answer, text }) => {
   const register = aRegister('LOCKED');
@@ -202,7 +208,7 @@ test('a basket that cannot be taken back is told, unless guests have begun to pa
   const { closed, end } = await closing(register.bill, register.answers);
   register.withdraw = () => {
     register.be('LOCKED');
-    return { ok: false, status: 409, body: { message: 'fiscal.locked' } };
+    return refused('fiscal.locked');
   };
   await press(/^Kapat ve Öde/);
   screen.getByText('Cihaz şu an ödeme alıyor.');

@@ -80,8 +80,8 @@ export function useRegisterSale(orderId: string, onPaid: (payments: readonly Fis
 
   async function standing(pressedSaleId: string | null): Promise<Standing> {
     const answer = await inTime(readNewest());
-    if (!answer || isUnanswered(answer)) return 'unknown';
-    if (!answer.ok) return 'left';
+    if (!answer) return 'unknown';
+    if (!answer.ok) return hasNothing(answer) ? 'left' : 'unknown';
     if (answer.data?.status === 'LOCKED') return 'paying';
     if (answer.data?.status === 'SENT') return 'waiting';
     return (paidSale(answer.data)?.id ?? null) === pressedSaleId ? 'left' : 'changed';
@@ -109,6 +109,10 @@ export function useRegisterSale(orderId: string, onPaid: (payments: readonly Fis
       }),
   };
 }
+
+// Other refusals tell why nobody knows.
+const hasNothing = ({ status, errorKey }: { status: number; errorKey: string }) =>
+  status === 404 || ['fiscal.not_paired', 'fiscal.not_configured'].includes(errorKey);
 
 export type RegisterSale = ReturnType<typeof useRegisterSale>;
 

@@ -5,6 +5,7 @@ import { toTenderPart } from '@core/orders/tenders';
 import { otherBills } from '@core/tables/board-tables';
 import { remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
+import { apiRequest } from '@screens/base/api';
 import type { CloudAnswer } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { paymentChoices } from '@shared/domain/payments/payment-choices';
@@ -32,6 +33,10 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
 
   function finish({ tableId, bill, news }: Ending) {
     desk.tell(news, bill);
+    // Nobody can take back its basket at the fiscal register any more, and the register would take no other table's.
+    if (news === 'voided' || news === 'merged') {
+      apiRequest('DELETE', `/fiscal/orders/${encodeURIComponent(bill.id)}`);
+    }
     const { entry } = state();
     if (desk.isOnShow(tableId) && entry?.kind === 'round' && entry.orderId === bill.id) desk.leaveSheet();
   }

@@ -565,6 +565,33 @@ test.each([
   expect(state().entry).toMatchObject({ orderId: id('03') });
 });
 
+test.each([
+  {
+    name: 'given up',
+    press: (tables: TableService) => {
+      tables.beginVoid();
+      tables.changeDialog('void', { reason: 'misafir kalktı' });
+      return tables.confirmVoid();
+    },
+  },
+  {
+    name: 'merged',
+    press: (tables: TableService) => {
+      tables.beginMerge();
+      tables.changeDialog('merge', { targetId: T2 });
+      return tables.merge();
+    },
+  },
+])('a bill that is $name leaves no basket at the fiscal register', async ({ press }) => {
+  bills = [aBill('01', T1), aBill('02', T2)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  answer = (call) => (call.startsWith('POST') ? ok(null) : undefined);
+  await press(tables);
+  const withdrawn = service.asked.filter(({ args }) => args[0] === 'DELETE').map(({ args }) => args[1]);
+  expect(withdrawn).toEqual([`/fiscal/orders/${id('01')}`]);
+});
+
 test("a press for new guests does its work, and tells what became of the last ones' bill", async () => {
   bills = [aBill('01', T1)];
   const { tables, sitDown } = await openTables();

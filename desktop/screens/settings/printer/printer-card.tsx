@@ -1,4 +1,6 @@
 import { bridge } from '@screens/base/bridge';
+import { useErrorText } from '@screens/base/error-text';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
@@ -29,17 +31,21 @@ type PrinterCardProps = PrinterFormProps & {
 // Tests and previews go by the form as it stands, also before it is saved.
 export function PrinterCard({ printer, onChange, tools, showToast }: PrinterCardProps) {
   const { t } = useTranslation();
+  const errorText = useErrorText();
+  const { press } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
 
-  async function printTest() {
-    tools.followTest(await bridge.print.test(printer));
-    showToast(t('settings.printer.testQueued'));
-  }
+  const printTest = () =>
+    press('test', async () => {
+      tools.followTest(await bridge.print.test(printer));
+      showToast(t('settings.printer.testQueued'));
+    });
 
-  async function printCodepageTest() {
-    await bridge.print.codepageTest(printer);
-    showToast(t('settings.printer.codepageTestQueued'));
-  }
+  const printCodepageTest = () =>
+    press('code page test', async () => {
+      await bridge.print.codepageTest(printer);
+      showToast(t('settings.printer.codepageTestQueued'));
+    });
 
   return (
     <SettingsCard title={t('settings.printer.title')} description={t('settings.printer.desc')}>

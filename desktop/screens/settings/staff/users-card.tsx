@@ -2,6 +2,7 @@ import { firstLetter } from '@core/name-initials';
 import { useAccountRestaurants } from '@screens/base/account-restaurants';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
+import { useSessionUser } from '@screens/base/session';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardHeader, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -24,14 +25,15 @@ export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
   const { data, errorKey, refresh } = useCloudRead(USERS, staffUsers);
   const [edited, setEdited] = useState<StaffUserDto | 'new' | null>(null);
   const owned = restaurants?.filter(({ role }) => role === 'OWNER') ?? [];
-  const current = restaurants?.find((restaurant) => restaurant.current);
+  const restaurantId = useSessionUser()?.restaurantId;
+  const isLocked = !restaurants || !restaurantId;
 
   return (
     <Card className="gap-0 py-0">
       <CardHeader className="px-4 py-2 xl:px-5">
         <CardTitle className="row-span-2 self-center">{t('users.title')}</CardTitle>
         <CardAction>
-          <Button variant="outline" size="sm" disabled={!current} onClick={() => setEdited('new')}>
+          <Button variant="outline" size="sm" disabled={isLocked} onClick={() => setEdited('new')}>
             <UserPlus />
             {t('users.add')}
           </Button>
@@ -45,18 +47,18 @@ export function UsersCard({ onSaved }: { onSaved: (message: string) => void }) {
                 key={user.id}
                 user={user}
                 showsRestaurants={owned.length > 1}
-                isLocked={!current}
+                isLocked={isLocked}
                 onEdit={() => setEdited(user)}
               />
             ))}
           </Rows>
         )}
       </ListStates>
-      {edited && current && (
+      {edited && restaurantId && (
         <UserModal
           user={edited === 'new' ? null : edited}
           owned={owned}
-          currentRestaurantId={current.id}
+          currentRestaurantId={restaurantId}
           onClose={() => setEdited(null)}
           onReread={refresh}
           onDone={(message) => {

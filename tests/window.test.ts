@@ -1,7 +1,11 @@
-import { readdirSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
-import type { Program } from '../practice/program';
+import { findBrowser } from '@shell/browser-program';
+import { inject, test, vi } from 'vitest';
+import { type Program, startProgram } from '../practice/program';
 import { programTest } from './program-test';
 import { soon } from './soon';
 
@@ -76,6 +80,22 @@ programTest.concurrent(
     await expect.poll(windowState).toBe('normal');
   },
 );
+
+test('whoever opens the program while it is ending gets it', async ({ expect }) => {
+  const folder = mkdtempSync(join(tmpdir(), 'tarlemo-slow-end-'));
+  const browser = join(folder, 'browser');
+  writeFileSync(browser, `#!/bin/sh\n"${findBrowser()}" "$@"\nsleep 2\n`, { mode: 0o755 });
+  vi.stubEnv('TARLEMO_BROWSER', browser);
+  const program = await startProgram(inject('built'));
+  const ended = program.ended();
+  await program.page.close();
+  await program.start();
+  expect(await ended).toBe(0);
+  expect(await isUsable(program)).toBe('function');
+  await program.stop();
+  vi.unstubAllEnvs();
+  rmSync(folder, { recursive: true });
+});
 
 programTest.concurrent(
   'after a crash of everything on a computer that was renamed since, the next start has its window',

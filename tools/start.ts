@@ -23,7 +23,7 @@ const dataFolder = join(cloudAddress ? appDataFolder() : PRACTICE, DATA_FOLDER_N
 // A running program keeps its files and its address.
 async function isOpen(): Promise<boolean> {
   mkdirSync(BUILT, { recursive: true });
-  const isFirstHere = await claimDataFolder(BUILT, () => void showRunning(dataFolder));
+  const isFirstHere = await claimDataFolder(BUILT, () => showRunning(dataFolder));
   return !isFirstHere || showRunning(dataFolder);
 }
 

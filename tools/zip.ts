@@ -8,6 +8,8 @@ const DEFLATED = 8;
 const NAMES_ARE_UTF8 = 0x0800;
 // 1 January 1980: the same files always make the same archive.
 const DATE = 0x0021;
+// Whoever shares a group with the maker or a till changes no program there.
+const OTHERS_MAY_WRITE = 0o022;
 
 // A folder with all that is in it, under its own name. Programs stay programs.
 export function zipFolder(folder: string, target: string) {
@@ -39,7 +41,7 @@ export function zipFolder(folder: string, target: string) {
     entry.writeUInt32LE(0x02014b50, 0);
     entry.writeUInt16LE(MADE_ON_UNIX | VERSION, 4);
     facts.copy(entry, 6);
-    entry.writeUInt32LE((found.mode & 0xffff) * 0x10000, 38);
+    entry.writeUInt32LE((found.mode & 0xffff & ~OTHERS_MAY_WRITE) * 0x10000, 38);
     entry.writeUInt32LE(offset, 42);
     index.push(entry, name);
 

@@ -10,6 +10,8 @@ export type Browser = {
   // The one page of our window, before anything was loaded into it.
   page: Promise<DevtoolsSession>;
   onPageGone(listener: (reason: string, exitCode: number) => void): void;
+  // Its window is gone already, while it still stores what its page has stored.
+  isEnding(): boolean;
   // 0 when its window was closed.
   ended: Promise<number>;
   close(): void;
@@ -98,6 +100,7 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
   });
   // One that we can no longer reach would go on showing a page that hears of nothing new.
   void pipe.closed.then(() => setTimeout(end, ENDS_BY_ITSELF_MS).unref());
+  let isEnding = false;
   const page = new Promise<DevtoolsSession>((resolve) => {
     let own: string | undefined;
     root.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
@@ -111,7 +114,10 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
       if (targetId === own) close();
     });
   });
-  const close = () => void root.send('Browser.close').catch(() => {});
+  function close() {
+    isEnding = true;
+    root.send('Browser.close').catch(() => {});
+  }
 
   const filter = [{ type: 'page' }];
   Promise.all([
@@ -130,6 +136,7 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
   return {
     page,
     ended,
+    isEnding: () => isEnding,
     close,
     onPageGone: (listener) =>
       root.on('Target.targetCrashed', ({ status, errorCode }) =>

@@ -10,6 +10,7 @@ import { prepareProfile } from './browser-profile';
 import { findBrowser } from './browser-program';
 import { DesktopWindow } from './desktop-window';
 import { showErrorPage } from './error-page';
+import { openProgram, removeOtherVersions, versionToOpen } from './launcher';
 import { tellNoBrowser } from './no-browser';
 import { listPrinters } from './os-printers';
 import { openOutside } from './outside';
@@ -72,8 +73,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       resourcesFolder: programFolder,
       pid: process.pid,
     };
-    const folder = join(programFolder, '..', '..');
-    const program = { version, pid: process.pid, folder, quit: () => this.quit() };
+    const program = { version, pid: process.pid, folder: this.#versionsFolder, quit: () => this.quit() };
     this.updater = setup.updates ? new FeedUpdater(setup.updates, program) : null;
     // A terminal that was closed refuses every line. Unheard, each refusal would be logged, and refused again.
     for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
@@ -110,12 +110,32 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
 
   async claimInstance({ devtoolsPort }: { devtoolsPort: string | undefined }) {
     keepFolderPrivate(this.dataFolder);
-    if (!(await claimDataFolder(this.dataFolder, () => this.emit('second-instance')))) return false;
+    const folder = this.#versionsFolder;
+    const opened = versionToOpen(folder);
+    if (!(await claimDataFolder(this.dataFolder, () => this.#hearSecond()))) return false;
+    // The one that had to end first has installed an update.
+    if (versionToOpen(folder) !== opened) {
+      openProgram(folder);
+      return false;
+    }
+    removeOtherVersions(folder, version);
     this.#devtoolsPort = devtoolsPort;
     this.#browser = this.#startBrowser();
     // Whatever is loaded next would hold it up.
     await this.#browser;
     return true;
+  }
+
+  // Whoever opens the program while it ends waits for that.
+  async #hearSecond() {
+    const browser = await this.#browser;
+    if (this.#isQuitting || browser?.isEnding()) await new Promise(() => {});
+    this.emit('second-instance');
+  }
+
+  // The program's own, where each version that is installed has a folder.
+  get #versionsFolder() {
+    return join(this.#setup.programFolder, '..', '..');
   }
 
   get #placeFile() {

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import fs, { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import fs, { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { syncBuiltinESMExports } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -28,7 +28,7 @@ function pack(version: string): string {
 function killAt(fatalStep: number) {
   const { writeFileSync } = fs;
   let step = 0;
-  for (const name of ['mkdirSync', 'writeFileSync', 'chmodSync', 'renameSync'] as const) {
+  for (const name of ['mkdirSync', 'writeFileSync', 'chmodSync', 'renameSync', 'rmSync'] as const) {
     const change = fs[name] as (...args: unknown[]) => void;
     vi.spyOn(fs, name).mockImplementation((...args: unknown[]) => {
       step += 1;
@@ -46,6 +46,20 @@ function live() {
 afterEach(() => {
   live();
   rmSync(folder, { recursive: true });
+});
+
+test('an update that does not fit on the disk leaves nothing there', () => {
+  installArchive(pack('1.2.3'), program);
+  const { writeFileSync } = fs;
+  vi.spyOn(fs, 'writeFileSync').mockImplementation((file, content, options) => {
+    writeFileSync(file, content, options);
+    if (String(file).endsWith('.next')) throw new Error('ENOSPC');
+  });
+  syncBuiltinESMExports();
+  expect(() => installArchive(pack('1.3.0'), program)).toThrow('ENOSPC');
+  live();
+  expect(readdirSync(program).sort()).toEqual(['1.2.3', LAUNCHER]);
+  expect(opened()).toBe('node 1.2.3\napp 1.2.3\n');
 });
 
 test('whenever an update is cut off, a whole program opens, and takes the update later', () => {

@@ -1,4 +1,4 @@
-import { chmodSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { chmodSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve, sep } from 'node:path';
 import { inflateRawSync } from 'node:zlib';
 import { LAUNCHER } from './launcher';
@@ -29,14 +29,22 @@ function filesIn(zip: Buffer): Packed[] {
 export function installArchive(archive: string, folder: string) {
   const launcher = join(folder, LAUNCHER);
   const next = `${launcher}.next`;
-  for (const { path, mode, content } of filesIn(readFileSync(archive))) {
-    const file = resolve(folder, path);
-    if (!file.startsWith(folder + sep)) throw new Error(`${file} lies outside`);
-    const target = file === launcher ? next : file;
-    mkdirSync(dirname(target), { recursive: true });
-    // Many a till is unplugged as soon as its window has closed.
-    writeFileSync(target, content(), { flush: true });
-    chmodSync(target, mode);
+  const begun = [next];
+  try {
+    for (const { path, mode, content } of filesIn(readFileSync(archive))) {
+      const file = resolve(folder, path);
+      if (!file.startsWith(folder + sep)) throw new Error(`${file} lies outside`);
+      const target = file === launcher ? next : file;
+      const made = mkdirSync(dirname(target), { recursive: true, mode: 0o755 });
+      if (made) begun.push(made);
+      // Many a till is unplugged as soon as its window has closed.
+      writeFileSync(target, content(), { flush: true });
+      chmodSync(target, mode);
+    }
+    renameSync(next, launcher);
+  } catch (error) {
+    // Half a version can fill the disk, on which the old one then has no room to open.
+    for (const path of begun) rmSync(path, { recursive: true, force: true });
+    throw error;
   }
-  renameSync(next, launcher);
 }

@@ -1,10 +1,49 @@
+import { type SpawnOptions, spawn } from 'node:child_process';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 
 // What opens an unpacked program. It names the version to open, whose folder lies beside it.
 export const LAUNCHER = process.platform === 'win32' ? 'Tarlemo-Pos.vbs' : 'Tarlemo-Pos';
 
-// Windows opens its scripts only through their interpreter.
-export const opening = (folder: string) => [
-  ...(process.platform === 'win32' ? ['wscript.exe'] : []),
-  join(folder, LAUNCHER),
-];
+// What the first versions were made of, before each had a folder of its own.
+const FIRST_VERSIONS = ['app', 'node', 'node.exe', 'LICENSES.txt'];
+
+// Outlives this process.
+export function startApart(program: string, args: readonly string[], options: SpawnOptions = {}) {
+  const started = spawn(program, args, { ...options, detached: true, stdio: 'ignore' });
+  started.on('error', (error) => console.error(`[shell] ${program} does not start`, error));
+  started.unref();
+}
+
+// It waits until this process has ended, as every start does.
+export function openProgram(folder: string) {
+  const launcher = join(folder, LAUNCHER);
+  // This version's own folder will be removed.
+  const options = { cwd: folder, windowsHide: true };
+  // Windows opens its scripts only through their interpreter.
+  if (process.platform === 'win32') startApart('wscript.exe', [launcher], options);
+  else startApart(launcher, [], options);
+}
+
+// Null where there is no launcher: somebody has moved the version out of its program.
+export function versionToOpen(folder: string): string | null {
+  try {
+    return /\d+\.\d+\.\d+/.exec(readFileSync(join(folder, LAUNCHER), 'utf8'))?.[0] ?? null;
+  } catch {
+    return null;
+  }
+}
+
+// Those that were replaced, and one whose update was cut off: it may have filled the disk. What can't be removed waits for
+// the next start.
+export function removeOtherVersions(folder: string, runningVersion: string) {
+  const next = versionToOpen(folder);
+  if (next === null) return;
+  for (const name of readdirSync(folder)) {
+    const isOther = /^\d+\.\d+\.\d+$/.test(name) && name !== runningVersion && name !== next;
+    if (!isOther && !FIRST_VERSIONS.includes(name)) continue;
+    try {
+      rmSync(join(folder, name), { recursive: true });
+    } catch {}
+  }
+}

@@ -10,7 +10,8 @@ export interface Shell extends EventEmitter<ShellEvents> {
   dataFolder: string;
   memoryBytes(): number;
 
-  // False when another instance has this data folder; that one is told. Otherwise the browser starts at once.
+  // False when another instance has this data folder; that one is told. One that is ending is waited for. Otherwise the browser
+  // starts at once.
   claimInstance(options: { devtoolsPort: string | undefined }): Promise<boolean>;
   // Ends when `secrets` knows whether it is available.
   openSecrets(): Promise<void>;

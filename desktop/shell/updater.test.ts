@@ -1,4 +1,3 @@
-import { spawn } from 'node:child_process';
 import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 import { once } from 'node:events';
 import { chmodSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -50,7 +49,7 @@ afterEach(() => {
 function openUpdater(
   update: SignedUpdate,
   download = installer,
-  { feed = 'https://updates.example/feed.json', pid = 4711 } = {},
+  { feed = 'https://updates.example/feed.json' } = {},
 ) {
   files = { '/feed.json': JSON.stringify(update), [`/${update.file}`]: download };
   const { port } = server.address() as AddressInfo;
@@ -59,7 +58,7 @@ function openUpdater(
   const quit = vi.fn();
   const updater = new FeedUpdater(
     { feed, publicKey, folder },
-    { version: '1.2.3', pid, folder: join(folder, 'program'), quit },
+    { version: '1.2.3', pid: 4711, folder: join(folder, 'program'), quit },
     request,
   );
   updater.autoDownload = true;
@@ -113,7 +112,7 @@ function makeProgram(target: string, version: string) {
 test.each([
   { name: 'opens in place of the old version', opened: '1.3.0\n' },
   { name: 'that is damaged leaves the old version working', isDamaged: true, opened: '1.2.3\n' },
-])('a signed archive $name, once the program has ended', async ({ isDamaged, opened }) => {
+])('a signed archive $name', async ({ isDamaged, opened }) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const program = join(folder, 'program');
   makeProgram(program, '1.2.3');
@@ -124,15 +123,12 @@ test.each([
   if (isDamaged) writeFileSync(archive, 'PK');
   const update = signUpdate(archive, '1.3.0', maker.privateKey);
 
-  const running = spawn('sleep', ['60']);
-  const { updater, settled } = openUpdater(update, readFileSync(archive), { pid: running.pid });
+  const { updater, settled } = openUpdater(update, readFileSync(archive));
   await updater.check();
   await settled;
   updater.quitAndInstall();
-  await updater.installAtQuit();
   expect(existsSync(join(folder, 'opened'))).toBe(false);
-  running.kill();
-
+  await updater.installAtQuit();
   await vi.waitFor(() => expect(readFileSync(join(folder, 'opened'), 'utf8')).toBe(opened), 10_000);
   expect(readFileSync(join(program, 'notes.txt'), 'utf8')).toBe('Salı: un al');
 });

@@ -1,4 +1,3 @@
-import { type SpawnOptions, spawn } from 'node:child_process';
 import { EventEmitter } from 'node:events';
 import { createWriteStream } from 'node:fs';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
@@ -6,8 +5,7 @@ import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { isInstalled } from '@shared/device/program-version';
 import { installArchive } from './install-archive';
-import { opening } from './launcher';
-import openAgainScript from './open-again.mjs?raw';
+import { openProgram, startApart } from './launcher';
 import type { Updater, UpdaterEvents } from './shell';
 import { isIntact, readUpdateFeed, type SignedUpdate } from './update-feed';
 
@@ -25,13 +23,6 @@ type Program = {
   folder: string;
   quit(): void;
 };
-
-// Outlives this process.
-function startApart(program: string, args: readonly string[], options: SpawnOptions = {}) {
-  const started = spawn(program, args, { ...options, detached: true, stdio: 'ignore' });
-  started.on('error', (error) => console.error(`[auto-update] ${program} does not start`, error));
-  started.unref();
-}
 
 // Looks for the next version, downloads it while staff work, and starts its installer when the program ends. Nothing runs
 // that its maker didn't sign.
@@ -98,13 +89,7 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
       // This version works on, and finds the update again.
       console.error('[auto-update]', error);
     }
-    if (!this.#opensAgain) return;
-    const script = ['--input-type=module', '--eval', openAgainScript];
-    startApart(process.execPath, [...script, String(pid), ...opening(folder)], {
-      // This version's own will be removed.
-      cwd: folder,
-      windowsHide: true,
-    });
+    if (this.#opensAgain) openProgram(folder);
   }
 
   async #fetch(update: SignedUpdate): Promise<void> {

@@ -11,7 +11,7 @@ export function pendingPrompt(status: UpdateStatus | null, putOff: UpdatePrompt 
 }
 
 function kindOf({ state, manualInstall }: UpdateStatus): UpdatePrompt['kind'] | null {
-  if (state === 'downloaded') return 'restart';
+  if (state === 'downloaded') return manualInstall ? 'download' : 'restart';
   if (state === 'error') return 'download';
   if (state === 'downloading') return manualInstall ? 'download' : 'available';
   return null;

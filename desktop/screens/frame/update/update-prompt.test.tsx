@@ -57,6 +57,7 @@ test('where the program can not install it, the download page opens', async () =
   expect([dialog(), toast()]).toEqual(['Yeni sürüm var', null]);
   await press('İndir');
   expect(service.asked.at(-1)?.channel).toBe('update:install');
+  await hear(status('downloaded', '2.1.0', true));
   expect(dialog()).toBeNull();
 });
 

@@ -70,7 +70,7 @@ test('the script is written where nobody else can have put one', () => {
   const install = () =>
     runMacSelfInstall({
       archive: '/cache/update.zip',
-      executable: '/Applications/Pos.app/Contents/MacOS/Pos',
+      executable: join(folder, 'Pos.app/Contents/MacOS/Pos'),
       pid: 4711,
       quit,
       spawn: run as never,
@@ -81,7 +81,7 @@ test('the script is written where nobody else can have put one', () => {
   expect(run.mock.calls).toEqual([
     [
       '/bin/bash',
-      [join(planted, 'swap.sh'), '4711', '/cache/update.zip', '/Applications/Pos.app'],
+      [join(planted, 'swap.sh'), '4711', '/cache/update.zip', join(folder, 'Pos.app')],
       { detached: true, stdio: 'ignore' },
     ],
   ]);

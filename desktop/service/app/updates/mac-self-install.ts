@@ -1,8 +1,9 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import type { World } from '@service/world';
 import swapScript from './mac-swap.sh?raw';
+import { mayChange } from './may-change';
 
 // The bundle that a program on macOS lies in: "/Applications/Tarlemo Pos.app" of "….app/Contents/MacOS/Tarlemo Pos".
 export const appBundleOf = (executable: string): string | null =>
@@ -20,7 +21,7 @@ type Setup = Pick<World, 'spawn' | 'now'> & {
 // place once this program has ended. False when it can't.
 export function runMacSelfInstall({ archive, executable, pid, quit, spawn, now }: Setup): boolean {
   const bundle = appBundleOf(executable);
-  if (bundle === null) return false;
+  if (bundle === null || !mayChange(dirname(bundle))) return false;
   try {
     // Fails when somebody made it before us; afterwards nobody else can write into it.
     const folder = join(tmpdir(), `tarlemo-update-${now()}`);

@@ -1,25 +1,30 @@
 import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { DOWNLOAD_PAGE_URL, MAC_DOWNLOAD_URL } from '@service/app/build-settings';
 import type { World } from '@service/world';
 import type { Shell } from '@shell/shell';
 import { AppUpdates } from './app-updates';
 import { runMacSelfInstall } from './mac-self-install';
-import { cleanupAfterUpdate, ownUpdaterCacheDir, removeEarlierVersions } from './update-cleanup';
+import { mayChange } from './may-change';
+import { cleanupAfterUpdate, ownUpdaterCacheDir } from './update-cleanup';
 
 // How this program, on this operating system, gets its next version.
 export function createProgramUpdates(world: World): AppUpdates {
   const { shell, now } = world;
-  const { version } = shell.program;
+  const { version, resourcesFolder } = shell.program;
   const isMac = shell.computer.platform === 'darwin';
   const downloadPage = isMac ? MAC_DOWNLOAD_URL : DOWNLOAD_PAGE_URL;
   const openDownloadPage = downloadPage ? () => openPage(shell, downloadPage) : undefined;
 
-  if (world.packaged) cleanUp(shell.program.resourcesFolder, version);
+  if (world.packaged) cleanUp(resourcesFolder, version);
+  const isByHand = shell.updater !== null && !isMac && !mayChange(join(resourcesFolder, '..', '..'));
   const updates = new AppUpdates({
-    updater: shell.updater,
+    // Without a page staff would be offered what they can't get.
+    updater: isByHand && !openDownloadPage ? null : shell.updater,
     version,
     now,
     openDownloadPage,
+    ...(isByHand && { manualInstall: openDownloadPage }),
     ...(isMac && {
       manualInstall: openDownloadPage,
       selfInstall: (archive) => selfInstall(world, archive) || openDownloadPage?.(),
@@ -36,10 +41,7 @@ function openPage({ openOutside }: Shell, url: string): void {
 }
 
 function cleanUp(resourcesFolder: string, version: string): void {
-  const removed = [
-    ...cleanupAfterUpdate(ownUpdaterCacheDir(resourcesFolder), tmpdir(), version),
-    ...removeEarlierVersions(resourcesFolder, version),
-  ];
+  const removed = cleanupAfterUpdate(ownUpdaterCacheDir(resourcesFolder), tmpdir(), version);
   if (removed.length > 0) console.info(`[auto-update] cleaned ${removed.length} leftover(s)`);
 }
 

@@ -1,9 +1,8 @@
-import { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { chownSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { LAUNCHER } from '@shell/launcher';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { cleanupAfterUpdate, removeEarlierVersions, updaterCacheDir } from './update-cleanup';
+import { cleanupAfterUpdate, updaterCacheDir } from './update-cleanup';
 
 let folder: string;
 beforeEach(() => {
@@ -41,17 +40,12 @@ test('swap scripts go, and nothing that only looks like them', () => {
   expect(readdirSync(folder)).toEqual(['pending', 'tarlemo-update-notes.sh']);
 });
 
-test('what the running version has replaced goes, and nothing else', () => {
-  const left = [LAUNCHER, '1.10.0', '1.10.1', 'notlar'];
-  for (const name of [...left, '1.9.9', 'app', 'node']) mkdirSync(join(folder, 'pending', name));
-  const removed = removeEarlierVersions(join(folder, 'pending', '1.10.0', 'app'), '1.10.0');
-  expect(removed).toHaveLength(3);
-  expect(readdirSync(join(folder, 'pending')).sort()).toEqual(left.sort());
-});
-
-test('a version that somebody has moved leaves what lies beside it', () => {
-  for (const name of ['1.10.0', 'app']) mkdirSync(join(folder, name));
-  expect(removeEarlierVersions(join(folder, '1.10.0', 'app'), '1.10.0')).toEqual([]);
+test.runIf(process.getuid?.() === 0)('what another user of the computer has put there stays', () => {
+  const theirs = join(folder, 'tarlemo-update-17');
+  mkdirSync(theirs);
+  chownSync(theirs, 65534, 65534);
+  expect(cleanupAfterUpdate('/nowhere', folder, '1.10.0')).toEqual([]);
+  expect(readdirSync(folder)).toContain('tarlemo-update-17');
 });
 
 test.each([

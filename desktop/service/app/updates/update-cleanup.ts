@@ -1,16 +1,12 @@
-import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, lstatSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { isInstalled } from '@shared/device/program-version';
-import { LAUNCHER } from '@shell/launcher';
 
 const DEFAULT_CACHE_DIR_NAME = '@dazazederedesktop-updater';
 const INSTALLER_NAME = /^Tarlemo-Pos-(?:Setup-)?(\d+\.\d+\.\d+)(?:-\w+)?\.(?:zip|exe|dmg)$/;
 // Left by the self-install on macOS.
 const SWAP_LEFTOVER = /^tarlemo-update-\d+(?:\.sh)?$/;
-
-// What the first versions were made of, before each had a folder of its own.
-const FIRST_VERSIONS = ['app', 'node', 'node.exe', 'LICENSES.txt'];
 
 export type CacheFolders = {
   platform: NodeJS.Platform;
@@ -59,28 +55,21 @@ export function cleanupAfterUpdate(
   runningVersion: string,
 ): string[] {
   const pendingFolder = join(cacheFolder, 'pending');
-  const swaps = entriesOf(tempFolder).filter((entry) => SWAP_LEFTOVER.test(entry));
+  const swaps = entriesOf(tempFolder)
+    .filter((entry) => SWAP_LEFTOVER.test(entry))
+    .map((entry) => join(tempFolder, entry));
   const leftovers = [
     // The updater still needs the installer of a newer version.
     ...(existsSync(pendingFolder) && !isAwaited(pendingFolder, runningVersion) ? [pendingFolder] : []),
-    ...swaps.map((entry) => join(tempFolder, entry)),
+    ...swaps.filter(isOurs),
   ];
   return leftovers.filter(remove);
 }
 
-// Those that the running one has replaced in its program's folder. Answers what it removed, too.
-export function removeEarlierVersions(resourcesFolder: string, runningVersion: string): string[] {
-  const folder = join(resourcesFolder, '..', '..');
-  const entries = entriesOf(folder);
-  // Somebody has moved this version, and what lies beside it is theirs.
-  if (!entries.includes(LAUNCHER)) return [];
-  const isEarlier = (name: string) =>
-    FIRST_VERSIONS.includes(name) ||
-    (/^\d+\.\d+\.\d+$/.test(name) && name !== runningVersion && isInstalled(name, runningVersion));
-  return entries
-    .filter(isEarlier)
-    .map((name) => join(folder, name))
-    .filter(remove);
+// In a folder that users share, another one could exchange theirs for something of ours while it is being removed.
+function isOurs(path: string): boolean {
+  const owner = lstatSync(path, { throwIfNoEntry: false })?.uid;
+  return process.getuid === undefined || owner === process.getuid();
 }
 
 function isAwaited(pendingFolder: string, runningVersion: string): boolean {

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, statSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Dazazedere, Handlers } from '@bridge/contract';
@@ -10,6 +10,7 @@ import { SHIPPED_PAGE, type ShellWindow } from '@shell/shell';
 import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
 import { removeFolder } from '../practice/remove-folder';
 import { connectToWindow, type WindowPage } from '../practice/window-page';
+import { soon } from './soon';
 
 declare const dazazedere: Dazazedere;
 
@@ -63,6 +64,12 @@ beforeAll(async () => {
   });
   mkdirSync(shell.dataFolder, { mode: 0o755 });
   await shell.claimInstance({ devtoolsPort: '0' });
+  // As where the key store waits to be unlocked: the browser shows its empty page before the service is there.
+  await soon(async () => {
+    const [port] = readFileSync(join(shell.dataFolder, 'browser', 'DevToolsActivePort'), 'utf8').split('\n');
+    const [empty] = (await (await fetch(`http://127.0.0.1:${port}/json/list`)).json()) as { title: string }[];
+    expect(empty?.title).toBe('Tarlemo Pos');
+  });
   shell.answerCalls(answers as unknown as Handlers);
   window = shell.openWindow({
     page: SHIPPED_PAGE,
@@ -222,6 +229,7 @@ test('keys with which a browser opens something of its own or reloads do nothing
     return [
       { key: 'F5' },
       { key: 'F5', ctrlKey: true },
+      { key: 'F4', ctrlKey: true },
       { key: 'r', ctrlKey: true },
       { key: 'R', ctrlKey: true, shiftKey: true },
       { key: 'n', ctrlKey: true },
@@ -235,7 +243,7 @@ test('keys with which a browser opens something of its own or reloads do nothing
       return field.dispatchEvent(new KeyboardEvent('keydown', press));
     });
   });
-  expect(works).toEqual([false, false, false, false, false, false, false, false, true, true]);
+  expect(works).toEqual([false, false, false, false, false, false, false, false, false, true, true]);
 });
 
 test('there is no page to go back to', async () => {

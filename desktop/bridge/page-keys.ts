@@ -1,6 +1,6 @@
 // With these a browser opens something of its own: another window, its settings, its tools, its search bar. Or it loads the
 // page anew, and what staff have typed is gone. Editing, zoom and full screen keep working.
-const WITH_CONTROL = new Set([...'defghjklnoprstuw', 'f5']);
+const WITH_CONTROL = new Set([...'defghjklnoprstuw', 'f4', 'f5']);
 const WITH_CONTROL_AND_SHIFT = new Set([...'abcgijmnortw', 'delete', 'f5']);
 const ALONE = new Set(['F1', 'F3', 'F5', 'F6', 'F7', 'F12', 'BrowserRefresh']);
 

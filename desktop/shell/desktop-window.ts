@@ -54,6 +54,7 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   }
 
   #open() {
+    this.#messages.pageLeaves();
     this.#browserIsGone = false;
     this.#start().catch((error) => console.error('[shell] the window does not open', error));
   }
@@ -71,7 +72,10 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
 
     page.on('Runtime.bindingCalled', ({ payload }) => this.#hear(fromWire(payload) as FromPage));
     page.on('Page.lifecycleEvent', ({ name }) => {
-      if (name === 'firstPaint') this.emit('ready');
+      if (name !== 'firstPaint') return;
+      // The browser shows an empty page while the service is still starting. The mouse's "back" key would lead there.
+      page.send('Page.resetNavigationHistory').catch(() => {});
+      this.emit('ready');
     });
     // No document is answered before these are done: a navigation would undo what is still under way.
     const prepared = Promise.all([
@@ -166,8 +170,9 @@ export class DesktopWindow extends EventEmitter<WindowEvents> implements ShellWi
   }
 
   reload() {
-    if (this.#browserIsGone) this.#open();
-    else this.#page?.send('Page.reload').catch(() => {});
+    if (this.#browserIsGone) return this.#open();
+    this.#messages.pageLeaves();
+    this.#page?.send('Page.reload').catch(() => {});
   }
 
   push<Channel extends keyof Pushes>(channel: Channel, payload: Pushes[Channel]) {

@@ -100,12 +100,22 @@ test('a page that was loaded again, or for which the orders could not be read, g
   await vi.waitFor(() => expect(page.heard.at(-1)).toEqual(service.orders));
 });
 
-test('a page that starts hears which orders were cancelled while the program was off', async () => {
+test('what came while no page listened is told to the next one, once', async () => {
   const { service, messages, loadPage } = connect([anOrder('kebap', 'CANCELLED')]);
-  const page = loadPage();
+  const told = () => service.sent.map((text) => JSON.parse(text).push).filter(Boolean);
   messages.push('platform:cancelled', { id: 'kebap' });
+  const page = loadPage();
   await page.list();
   await page.list();
-  expect(service.sent.filter((text) => JSON.parse(text).push === 'platform:cancelled')).toHaveLength(1);
-  expect(JSON.parse(service.sent[0]!)).not.toHaveProperty('push');
+  expect(told()).toEqual(['platform:cancelled']);
+
+  // Another restaurant: the old page asks once more before it goes.
+  service.sent = [];
+  messages.pageLeaves();
+  messages.push('callerid:incoming', { id: 'call' });
+  await page.list();
+  expect(told()).toEqual([]);
+  await loadPage().list();
+  messages.push('callerid:updated', { id: 'call' });
+  await vi.waitFor(() => expect(told()).toEqual(['callerid:incoming', 'callerid:updated']));
 });

@@ -4,7 +4,13 @@ import type { Answer, OrdersAlong, Push, ToPage } from '@bridge/wire';
 
 const LIST_ORDERS = 'orders:list-today' satisfies keyof Requests;
 const ORDERS_CHANGED = 'orders:changed' satisfies keyof Pushes;
-const ORDER_CANCELLED = 'platform:cancelled' satisfies keyof Pushes;
+
+// No page reads these when it starts: that the kitchen hasn't heard yet of a cancelled order, and that a call is ringing.
+const KEPT: readonly string[] = [
+  'platform:cancelled',
+  'callerid:incoming',
+  'callerid:updated',
+] satisfies (keyof Pushes)[];
 
 // Everything that the page is told. A whole evening's orders would take a tenth of a second each time one of them changes:
 // so the page gets them whole once, and from then on every change brings along what the page hasn't got.
@@ -12,8 +18,11 @@ export class PageMessages {
   readonly #tell: (message: ToPage) => void;
   readonly #listOrders: () => unknown;
   #pushes: Push[] = [];
-  // Cancelled while the program was off. No list tells the starting page that the kitchen hasn't heard of it yet.
-  #cancelledBefore: unknown[] = [];
+  // What came while there was no page that listens.
+  #kept: Push[] = [];
+  // The page on show, the one that another is taking the place of, and the one that has listed the orders.
+  #page: string | null = null;
+  #leaving: string | null = null;
   #load: string | null = null;
   #sendOrders = createRowSender();
 
@@ -22,8 +31,19 @@ export class PageMessages {
     this.#listOrders = listOrders;
   }
 
+  // The page is about to be loaded anew.
+  pageLeaves() {
+    this.#leaving = this.#page;
+    this.#page = null;
+  }
+
+  // Whoever lists the orders listens by now.
+  get #isHeard() {
+    return this.#load !== null && this.#load === this.#page;
+  }
+
   push(push: string, payload: unknown) {
-    if (push === ORDER_CANCELLED && this.#load === null) return void this.#cancelledBefore.push(payload);
+    if (KEPT.includes(push) && !this.#isHeard) return void this.#kept.push({ push, payload });
     if (this.#pushes.length === 0) queueMicrotask(() => this.#tellPushes());
     // A day that is read again changes many orders in one go, of which the page needs to hear only once.
     const isTold = payload === undefined && this.#pushes.some((other) => other.push === push);
@@ -48,13 +68,17 @@ export class PageMessages {
   }
 
   answer(channel: string, answer: Answer) {
+    if (answer.load !== this.#leaving) this.#page = answer.load;
+    this.#tellAnswer(channel, answer);
+    if (this.#isHeard) for (const { push, payload } of this.#kept.splice(0)) this.push(push, payload);
+  }
+
+  #tellAnswer(channel: string, answer: Answer) {
     if (channel !== LIST_ORDERS || 'failed' in answer) return this.#tell(answer);
     if (answer.load !== this.#load) {
       this.#load = answer.load;
       this.#sendOrders = createRowSender();
     }
     this.#tell({ ...answer, answer: this.#sendOrders(answer.answer as object[]) });
-    // Whoever lists the orders listens by now.
-    for (const order of this.#cancelledBefore.splice(0)) this.push(ORDER_CANCELLED, order);
   }
 }

@@ -3,8 +3,8 @@ import { screenPushes } from '@service/app/cloud/screen-pushes';
 import type { ServiceObjects } from '@service/app/service-objects';
 import type { ShellWindow } from '@shell/shell';
 
-// What the page hears of by itself. Only the window keeps cancelled orders for a page that isn't there yet: all else it reads
-// when it starts.
+// What the page hears of by itself. The window keeps cancelled orders and calls for a page that isn't there yet: all else it
+// reads when it starts.
 export function forwardPushes(objects: ServiceObjects, getWindow: () => ShellWindow | null): void {
   const { queue, station, feed, outbox, localOrders, menu, session, updates, orders } = objects;
   const to =

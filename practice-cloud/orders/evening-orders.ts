@@ -14,6 +14,8 @@ type UnderWay = {
   from: 'phone' | 'counter' | 'platform' | 'table';
   // The place in the restaurant's list of whoever brings it.
   courier?: number;
+  // The platform's name for a dish that nobody has matched with the menu.
+  unmatchedDish?: string;
 };
 
 // A platform's order that was only just accepted would print as soon as somebody signs in, so those are a step further.
@@ -31,7 +33,13 @@ const UNDER_WAY: readonly UnderWay[] = [
   { from: 'table', status: 'ACCEPTED', minutes: 23, since: 23 },
   { from: 'phone', status: 'READY', minutes: 22, since: 1 },
   { from: 'counter', status: 'PREPARING', minutes: 17, since: 16 },
-  { from: 'platform', status: 'PREPARING', minutes: 14, since: 12 },
+  {
+    from: 'platform',
+    status: 'PREPARING',
+    minutes: 14,
+    since: 12,
+    unmatchedDish: 'Karışık Izgara (2 Kişilik)',
+  },
   { from: 'phone', status: 'PREPARING', minutes: 11, since: 9 },
   { from: 'table', status: 'ACCEPTED', minutes: 8, since: 8 },
   { from: 'phone', status: 'ACCEPTED', minutes: 6, since: 5 },
@@ -68,7 +76,7 @@ export function eveningOrders(restaurant: Restaurant, now: Date): OrderDto[] {
 }
 
 function orderUnderWay(restaurant: Restaurant, underWay: UnderWay, index: number, now: Date): OrderDto {
-  const { status, minutes, since, courier: courierIndex } = underWay;
+  const { status, minutes, since, courier: courierIndex, unmatchedDish } = underWay;
   const ago = (minutesAgo: number) => new Date(now.getTime() - minutesAgo * 60_000);
   const order = practiceOrder(
     {
@@ -89,6 +97,14 @@ function orderUnderWay(restaurant: Restaurant, underWay: UnderWay, index: number
     pickedUpAt: status === 'ON_THE_WAY' ? ago(since).toISOString() : null,
     updatedAt: ago(since).toISOString(),
     ...(order.tableId && minutes > KITCHEN_MINUTES && cooked(order, ago(minutes - KITCHEN_MINUTES))),
+    ...(unmatchedDish && {
+      needsAttention: true,
+      items: order.items.map((item, line) =>
+        line === 0
+          ? { ...item, productId: null, productName: unmatchedDish, variantId: null, variantName: null }
+          : item,
+      ),
+    }),
     ...(courier && { courierId: courier.id, courierName: courier.name, assignedAt: readyAt }),
   });
 }

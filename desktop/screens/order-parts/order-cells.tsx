@@ -21,9 +21,9 @@ export const ChannelCell = ({ order }: { order: OrderDto }) => (
   </span>
 );
 
-type NameCellProps = { name: string; orderCount?: number | null; number: string };
+type NameCellProps = { name: string; orderCount?: number | null; number: string; mark?: ReactNode };
 
-export function NameCell({ name, orderCount, number }: NameCellProps) {
+export function NameCell({ name, orderCount, number, mark }: NameCellProps) {
   const { t } = useTranslation();
   return (
     <div>
@@ -39,7 +39,10 @@ export function NameCell({ name, orderCount, number }: NameCellProps) {
           </span>
         )}
       </p>
-      <p className="truncate text-xs text-dim xl:text-sm">{number}</p>
+      <p className="flex text-xs text-dim xl:text-sm">
+        <span className="truncate">{number}</span>
+        {mark}
+      </p>
     </div>
   );
 }

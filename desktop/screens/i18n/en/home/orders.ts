@@ -15,6 +15,7 @@ export const orders: typeof turkish = {
   cancelTitle: 'Cancel order #{{number}}',
   cancelReason: 'Cancellation reason (required)',
   cancelConfirm: 'Cancel Order',
+  attention: 'Check this order: a product may not match the menu, or something may be missing',
   noCourier: 'No courier',
   assignCourier: 'Courier',
   assignCourierHint: 'Assign a courier (before sending out)',

@@ -13,6 +13,7 @@ export const orders = {
   cancelTitle: 'Sipariş #{{number}} iptal',
   cancelReason: 'İptal nedeni (zorunlu)',
   cancelConfirm: 'Siparişi İptal Et',
+  attention: 'Siparişi kontrol edin: menüyle eşleşmeyen ürün ya da eksik bilgi olabilir',
   noCourier: 'Kuryesiz',
   assignCourier: 'Kurye',
   assignCourierHint: 'Kurye ata (yola çıkarmadan)',

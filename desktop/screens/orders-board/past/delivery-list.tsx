@@ -21,7 +21,7 @@ import { statusTone } from '../detail/status-tone';
 const MISSING_CELL = '-';
 
 const COLUMNS =
-  'grid-cols-[32px_minmax(0,1.1fr)_minmax(0,1.9fr)_minmax(0,.7fr)_minmax(0,.8fr)_46px_82px_20px_38px_100px_68px] xl:grid-cols-[48px_minmax(0,1.1fr)_minmax(0,2fr)_minmax(0,.9fr)_minmax(0,.9fr)_58px_104px_minmax(0,1fr)_46px_126px_80px]';
+  'grid-cols-[32px_minmax(0,1.1fr)_minmax(0,1.9fr)_minmax(0,.7fr)_minmax(0,.8fr)_50px_82px_20px_38px_100px_68px] xl:grid-cols-[48px_minmax(0,1.1fr)_minmax(0,2fr)_minmax(0,.9fr)_minmax(0,.9fr)_60px_104px_minmax(0,1fr)_46px_126px_80px]';
 
 type DeliveryListProps = {
   orders: readonly OrderDto[];

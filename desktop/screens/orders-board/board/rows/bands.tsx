@@ -12,7 +12,7 @@ import type { OrderActions } from '../orders/order-actions';
 import { OrderRow } from './order-row';
 
 const COLUMNS =
-  'grid-cols-[32px_minmax(0,1fr)_minmax(0,1.5fr)_55px_46px_80px_20px_60px_95px_169px_68px] xl:grid-cols-[48px_minmax(0,1.2fr)_minmax(0,2.05fr)_minmax(0,.82fr)_54px_96px_minmax(0,.85fr)_70px_116px_204px_76px]';
+  'grid-cols-[32px_minmax(0,1fr)_minmax(0,1.5fr)_55px_50px_80px_20px_60px_95px_169px_68px] xl:grid-cols-[48px_minmax(0,1.2fr)_minmax(0,2.05fr)_minmax(0,.82fr)_60px_96px_minmax(0,.85fr)_70px_116px_204px_76px]';
 
 type BandsProps = {
   local: readonly LocalOrder[];

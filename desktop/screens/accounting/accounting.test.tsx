@@ -402,6 +402,21 @@ test('a card whose answer was lost is made once, and told to whoever leaves it',
   expect(sent).toEqual(['POST /employees']);
 });
 
+test("a new card whose answer was lost isn't looked for among the older ones that nobody could read", async () => {
+  const ali: EmployeeDto = { ...ece, id: idOf(901), name: 'Ali', staffUserId: null, source: 'MANUAL' };
+  const { faults, sent } = accountsCloud([], [ali]);
+  faults.before = (call) => (call.startsWith('GET /employees') ? LOST : null);
+  await open();
+  await press('Personel');
+  await press('Personel Ekle');
+  await type('Ad Soyad', 'Ali');
+  faults.before = (call) => (call === 'POST /employees' ? LOST : null);
+  await press('Kaydet');
+  await press('Kaydet');
+  expect(sent).toEqual(['POST /employees', 'POST /employees']);
+  expect(screen.getByRole('dialog')).toBeTruthy();
+});
+
 test('the cash that another till has entered for the month is not replaced by that of the month before', async () => {
   const { sent, till } = accountsCloud([]);
   Object.assign(till, { openingKurus: null, previousClosingKurus: 30_000 });

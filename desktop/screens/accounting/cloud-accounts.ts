@@ -48,23 +48,31 @@ export const createExpenseDesk = () =>
 
 const createCard = (input: CreateEmployeeInput) => sendCloud('POST', '/employees', input, employeeDtoSchema);
 
-// `known` are the cards that staff saw while they typed it.
-export const newCard = (
+// `seen` are the cards that staff saw while they typed it; null: none could be read.
+export function newCard(
   input: CreateEmployeeInput,
   month: string,
-  known: readonly EmployeeDto[],
-): NewRow<{ id: string }> => ({
-  make: () => createCard(input),
-  async find() {
-    const now = await readEmployees(month);
-    const isIt = (card: EmployeeDto) => isCardOf(card, input) && known.every(({ id }) => id !== card.id);
-    return now.ok ? { ok: true, data: now.data.find(isIt) } : now;
-  },
-  async change({ id }) {
-    const answer = await changeEmployee(id, month, input);
-    return answer.ok ? { ok: true, data: { id } } : answer;
-  },
-});
+  seen: readonly EmployeeDto[] | null,
+): NewRow<{ id: string }> {
+  let known = seen;
+  return {
+    async make() {
+      const before = known ? null : await readEmployees(month);
+      if (before?.ok === false) return before;
+      known ??= before?.data ?? null;
+      return createCard(input);
+    },
+    async find() {
+      const now = await readEmployees(month);
+      const isIt = (card: EmployeeDto) => isCardOf(card, input) && !known?.some(({ id }) => id === card.id);
+      return now.ok ? { ok: true, data: now.data.find(isIt) } : now;
+    },
+    async change({ id }) {
+      const answer = await changeEmployee(id, month, input);
+      return answer.ok ? { ok: true, data: { id } } : answer;
+    },
+  };
+}
 
 async function changeExpense(
   { id, spentOn }: ExpenseDto,

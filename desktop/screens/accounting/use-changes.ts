@@ -188,7 +188,7 @@ export function useChanges({ presses, ...around }: Around) {
 
     addEmployee: async (input: CreateEmployeeInput) => {
       const { month, employees } = now.current;
-      return change(() => addCard(newCard(input, month, employees ?? [])), t('preacc.employeeAdded'));
+      return change(() => addCard(newCard(input, month, employees)), t('preacc.employeeAdded'));
     },
 
     // For whoever leaves the form of a card: a press whose answer was lost may have made it all the same.

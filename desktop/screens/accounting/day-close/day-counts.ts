@@ -1,4 +1,4 @@
-import type { TypedCount } from '@core/accounting/day-count';
+import type { DoubledHandover, TypedCount } from '@core/accounting/day-count';
 import { createStore } from 'zustand';
 
 export type ChosenDay = {
@@ -11,7 +11,9 @@ type DayCounts = {
   // The day that staff are closing. Null: today's, whichever that is.
   open: ChosenDay | null;
   typedFor: Readonly<Record<string, TypedCount>>;
+  // Cash of a day that another till has taken in in the same moment, until staff have seen it.
+  doubled: (DoubledHandover & { date: string }) | null;
 };
 
-// What staff have counted for each day and not saved yet: taking a call closes the screen, not this.
-export const dayCounts = createStore<DayCounts>(() => ({ open: null, typedFor: {} }));
+// What staff have counted and not saved yet, or not seen yet: taking a call closes the screen, not this.
+export const dayCounts = createStore<DayCounts>(() => ({ open: null, typedFor: {}, doubled: null }));

@@ -1,6 +1,5 @@
 import {
   closeInput,
-  type DoubledHandover,
   dayCount,
   dayFigures,
   doubledHandover,
@@ -72,8 +71,6 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
   const [takeIn] = useState(createHandoverDesk);
   // The day that another till had closed when this one wanted to.
   const [closedMeanwhile, setClosedMeanwhile] = useState<string | null>(null);
-  // What another till has taken in of the same courier in the same moment.
-  const [doubled, setDoubled] = useState<DoubledHandover | null>(null);
 
   async function reload() {
     const [failure] = await Promise.all([refresh(), history.refresh()]);
@@ -109,8 +106,8 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
     isWriting: isBusy(WRITE),
     isClosedMeanwhile: closedMeanwhile === date,
     dismissClosedMeanwhile: () => setClosedMeanwhile(null),
-    doubled,
-    dismissDoubled: () => setDoubled(null),
+    doubled: counts.doubled?.date === date ? counts.doubled : null,
+    dismissDoubled: () => dayCounts.setState({ doubled: null }),
 
     saveOpening: async (shown: DayCloseDto, openingCashKurus: number) => {
       const saved = await write(() =>
@@ -172,14 +169,15 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
             const taken = await takeIn({ businessDate: date, courierId, amountKurus });
             const now = await readNewest();
             if (!taken.ok) return taken;
-            return { ...taken, doubled: now.ok && doubledHandover(now.data, shown, taken.data.input) };
+            const doubled = now.ok ? doubledHandover(now.data, shown, taken.data.input) : null;
+            if (doubled) dayCounts.setState({ doubled: { ...doubled, date } });
+            return { ...taken, isDoubled: doubled !== null };
           },
         }),
       );
       if (!received) return false;
       const { input, isEarlier } = received.data;
-      if (received.doubled) setDoubled(received.doubled);
-      else tellReceived(input);
+      if (!received.isDoubled) tellReceived(input);
       return !isEarlier;
     },
 

@@ -79,12 +79,11 @@ export function useDispatchPresses({ board, load, show }: BoardReading) {
   }
 
   async function setShift(courierId: string, on: boolean) {
-    const answer = await press(SHIFT, async () => {
+    await press(SHIFT, async () => {
       const sent = await sendShift(courierId, on);
-      if (sent.ok) await load();
-      return sent;
+      if (!sent.ok) showToast(t('dispatch.courier.shiftFailed'), 'err');
+      await load();
     });
-    if (answer && !answer.ok) showToast(t('dispatch.courier.shiftFailed'), 'err');
   }
 
   return {

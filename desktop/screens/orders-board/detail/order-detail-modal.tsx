@@ -4,6 +4,7 @@ import { Button } from '@screens/kit/button';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { useCourierList } from '@screens/order-parts/couriers';
 import { LoyaltyRow } from '@screens/order-parts/loyalty/loyalty-row';
+import { useOrderPricing } from '@screens/order-parts/use-order-pricing';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { Pencil, Printer } from 'lucide-react';
 import { useState } from 'react';
@@ -16,7 +17,6 @@ import { OrderFigures } from './order-figures';
 import { OrderInfoSection } from './order-info-section';
 import { useOrderRating } from './order-rating';
 import { statusTone } from './status-tone';
-import { useOrderPricing } from './use-order-pricing';
 
 type OrderDetailModalProps = {
   order: OrderDto;

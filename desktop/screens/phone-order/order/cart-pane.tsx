@@ -1,7 +1,10 @@
 import { useErrorText } from '@screens/base/error-text';
+import { formatMoney } from '@screens/base/format';
 import type { ShowToast } from '@screens/base/show-toast';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Segmented } from '@screens/kit/segmented';
+import { useOrderPricing } from '@screens/order-parts/use-order-pricing';
+import type { OrderDto } from '@shared/domain/orders/order';
 import { memo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
@@ -70,16 +73,24 @@ function KindChoice({ pad }: { pad: OrderPad }) {
   );
 }
 
+const CREDIT_KEY = 'orders.discount_below_credit';
+
 function Refusal({ pad }: { pad: OrderPad }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const refusal = useStore(pad.store, (state) => state.refusal);
+  const edited = useStore(pad.store, (state) => state.edited);
   if (!refusal) return null;
   return (
     // The newest lines may have pushed it out of sight.
     <div ref={(box) => box?.scrollIntoView({ block: 'nearest' })} className="shrink-0 scroll-mt-3">
       <ErrorBox>
-        <strong>{t('order.error.title')}</strong> {errorText(refusal.errorKey)}
+        <strong>{t('order.error.title')}</strong>{' '}
+        {edited && refusal.errorKey === CREDIT_KEY ? (
+          <CreditRefusal order={edited} />
+        ) : (
+          errorText(refusal.errorKey)
+        )}
         {refusal.issues.length > 0 && (
           <ul className="list-inside list-disc">
             {refusal.issues.map((issue) => (
@@ -90,4 +101,11 @@ function Refusal({ pad }: { pad: OrderPad }) {
       </ErrorBox>
     </div>
   );
+}
+
+// No discount can be lower than what the customer has paid from their wallet.
+function CreditRefusal({ order }: { order: OrderDto }) {
+  const { t } = useTranslation();
+  const pricing = useOrderPricing(order);
+  return t(CREDIT_KEY, { amount: pricing ? formatMoney(pricing.creditSpentKurus) : '…' });
 }

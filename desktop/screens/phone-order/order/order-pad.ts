@@ -13,7 +13,9 @@ import { type NewCustomer, newOrder } from './order-draft';
 import type { OrderKind } from './order-kinds';
 import { type OrderPadState, startState, withPrices } from './pad-state';
 import { paymentFor, pickedPayment, takenPayment } from './payment';
-import type { QuickProduct } from './quick-product-dialog';
+
+// A product that only this order knows.
+export type QuickProduct = { productId: null; name: string; priceKurus: number; qty: number };
 
 // What the paper pad is at the counter: staff write on it until the order is on its way. Each order screen has its own.
 export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | null) {

@@ -7,8 +7,8 @@ import { OrderSuggestions } from '../suggestions/order-suggestions';
 import type { SuggestionChip } from '../suggestions/suggestion-chips';
 import { CartPane } from './cart-pane';
 import { useOrderKeys } from './order-keys';
-import type { OrderPad } from './order-pad';
-import { type QuickProduct, QuickProductDialog } from './quick-product-dialog';
+import type { OrderPad, QuickProduct } from './order-pad';
+import { QuickProductDialog } from './quick-product-dialog';
 
 type OrderSheetProps = { pad: OrderPad; showToast: ShowToast; onConfirm: () => void };
 
@@ -20,6 +20,7 @@ export function OrderSheet({ pad, showToast, onConfirm }: OrderSheetProps) {
   const isMenuRead = useStore(pad.store, (state) => state.isMenuRead);
   const isEdit = useStore(pad.store, ({ edited }) => edited !== null);
   const customerId = useStore(pad.store, ({ customer }) => customer?.id ?? null);
+  const isSending = useStore(pad.store, (state) => state.isSending);
   const [asksQuickProduct, setAsksQuickProduct] = useState(false);
   const cart = useRef<HTMLUListElement>(null);
 
@@ -49,7 +50,8 @@ export function OrderSheet({ pad, showToast, onConfirm }: OrderSheetProps) {
   }
 
   return (
-    <div className="flex min-h-0 flex-1">
+    // What staff added now would be lost with the order that is on its way.
+    <div inert={isSending} className="flex min-h-0 flex-1">
       <BrowsePane
         browser={browser}
         menuLoaded={isMenuRead}

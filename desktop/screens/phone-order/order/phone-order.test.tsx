@@ -1,9 +1,10 @@
 import '@screens/i18n/start';
-import { fakeBridge } from '@screens/base/bridge.fake';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';
 import type { CustomerDto } from '@shared/domain/customers/customer';
+import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Activity } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -99,6 +100,50 @@ test('a refused order stays as it is, and goes out when it is right', async () =
   expect(screen.queryByRole('alert')).toBeNull();
   expect(screen.getByRole('button', { name: 'Tezgah' }).getAttribute('aria-pressed')).toBe('true');
   expect(document.activeElement).toBe(field('Ürün ara… (↑/↓ seç, Enter ekle)'));
+});
+
+test('an order that is on its way rests until it is refused, and staff go on where they were', async () => {
+  const { service, press, ctrlEnter, field } = await open();
+  await press('Tezgah');
+  await press(/^Künefe/);
+  let answer = (_: CreateOrderOutcome) => {};
+  service.answer({ 'orders:create': () => new Promise((resolve) => (answer = resolve)) });
+  const note = field('Sipariş Notu');
+  note.focus();
+  await ctrlEnter();
+  expect(note.closest('[inert]')).toBeTruthy();
+  // As browsers do.
+  note.blur();
+  answer({ mode: 'error', errorKey: 'orders.invalid_totals' });
+  await settle();
+  expect([note.closest('[inert]'), document.activeElement]).toEqual([null, note]);
+});
+
+test('a discount below what was paid from the wallet is refused with that amount', async () => {
+  const order = anOrder({ channel: 'WHATSAPP' });
+  const { service, type } = await open({ editOrder: order });
+  const pricing: OrderPricingDto = {
+    orderId: order.id,
+    discountLines: [],
+    deliveryFeeListKurus: 3000,
+    freeDelivery: false,
+    distanceMeters: null,
+    distanceEstimated: false,
+    tierUpToMeters: null,
+    minBasketKurus: 0,
+    creditSpentKurus: 5000,
+    creditEarnKurus: 0,
+    creditEarnedKurus: null,
+  };
+  const refused = { ok: false, status: 409, body: { message: 'orders.discount_below_credit' } };
+  const path = `/orders/${order.id}`;
+  service.answer({
+    'api:request': cloud({ [`PATCH ${path}`]: () => refused, [`GET ${path}/pricing`]: pricing }),
+  });
+  await type('İndirim', '40');
+  fireEvent.click(screen.getByRole('button', { name: /^Değişiklikleri Kaydet/ }));
+  await settle();
+  expect(screen.getByRole('alert').textContent).toContain('Bu siparişte ₺50,00 cüzdan kullanıldı');
 });
 
 test('a receipt that does not come out is told as a warning', async () => {

@@ -2,6 +2,7 @@ import { isPaperOut } from '@screens/base/paper-out';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { useCtrlEnter } from '@screens/kit/ctrl-enter';
+import { takeFocusBack } from '@screens/kit/focus';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import { useEffect, useState } from 'react';
@@ -55,8 +56,9 @@ export default function PhoneOrder({
   }
 
   async function confirm() {
+    const leftAt = document.activeElement;
     const sent = await sendOrder(pad);
-    if (!sent) return;
+    if (!sent) return takeFocusBack(leftAt);
     tell(sent);
     onDirtyChange(false, null);
     if (sent.kind === 'edited') onBack();

@@ -8,9 +8,7 @@ import { Quantity } from '@screens/kit/quantity';
 import { TextInput } from '@screens/kit/text-input';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-
-// A product that only this order knows.
-export type QuickProduct = { productId: null; name: string; priceKurus: number; qty: number };
+import type { QuickProduct } from './order-pad';
 
 type QuickProductDialogProps = { onClose: () => void; onCreated: (product: QuickProduct) => void };
 

@@ -394,3 +394,16 @@ test('signing out is over at once, whatever the cloud says, and asks nothing a s
   expect(cloud.paths()).toEqual(['/auth/staff/login', '/auth/logout']);
   expect(tenant.current()).toBe('kadıköy');
 });
+
+test('signing out before the line is there forgets the remembered sign-in, also one that is being asked for', async () => {
+  await session.login('ayse', 'parola', true);
+  cloud.answers['/auth/refresh'] = () => 'cut';
+  const nextStart = newSession();
+  expect(await nextStart.restore()).toBeNull();
+
+  cloud.answers['/auth/refresh'] = () => signedIn(2);
+  const restoring = nextStart.restore();
+  await nextStart.logout();
+  expect([await restoring, await nextStart.restore(), remembered()]).toEqual([null, null, null]);
+  expect(cloud.requests.at(-1)?.body).toEqual({ refreshToken: 'refresh-1' });
+});

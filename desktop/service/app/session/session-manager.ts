@@ -157,9 +157,12 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
   // Over at once on this computer; the caller may wait until the cloud knows.
   async logout(): Promise<void> {
     const session = this.#session;
-    if (!session) return;
-    this.#clearSession(session);
-    await this.#post('/auth/logout', { refreshToken: session.refreshToken });
+    // Remembered, but not signed in since the start: without a word it would come back with the line.
+    const refreshToken = session?.refreshToken ?? this.#loadRemembered(this.#serverUrl());
+    if (refreshToken === null) return;
+    if (session) this.#clearSession(session);
+    else this.#persist();
+    await this.#post('/auth/logout', { refreshToken });
   }
 
   async getValidAccessToken(): Promise<string | null> {

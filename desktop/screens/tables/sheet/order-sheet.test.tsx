@@ -1,8 +1,9 @@
 import '@screens/i18n/start';
 import { directDraft } from '@core/menu/product-picker';
 import { fakeBridge } from '@screens/base/bridge.fake';
+import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import type { ServerResult } from '@shared/device/server-result';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { createTableService } from '../service/create-table-service';
@@ -26,10 +27,15 @@ test('who sends a round goes on in the search, where a second Enter adds no dish
   fireEvent.change(search, { target: { value: 'künefe' } });
   const send = screen.getByRole('button', { name: /^Masayı Aç/ });
   send.focus();
+  // A busy till gets to it long after it was pressed.
+  const secondEnter = createEvent.keyDown(search, { key: 'Enter' });
   await act(async () => fireEvent.click(send));
   expect(document.activeElement).toBe(search);
-  fireEvent.keyDown(search, { key: 'Enter' });
+  await act(() => new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS + 50)));
+  fireEvent(search, secondEnter);
   expect(service.store.getState().cart).toHaveLength(1);
+  fireEvent.keyDown(search, { key: 'Enter' });
+  expect(service.store.getState().cart).toHaveLength(2);
 });
 
 test('guests and note rest while they open the table, and a note stays when another till opens it first', async () => {
@@ -46,11 +52,6 @@ test('guests and note rest while they open the table, and a note stays when anot
   fireEvent.change(note, { target: { value: 'FISTIK ALERJİSİ' } });
   await act(async () => fireEvent.click(screen.getByRole('button', { name: /^Masayı Aç/ })));
   const isResting = () => note.closest('fieldset')!.disabled;
-  console.log(
-    service.store.getState().isPending,
-    note.isConnected,
-    note.closest('fieldset')!.outerHTML.slice(0, 300),
-  );
   expect(isResting()).toBe(true);
   await act(async () => arrive({ ok: false, status: 409, body: { message: 'tables.table_occupied' } }));
   expect(isResting()).toBe(false);

@@ -33,9 +33,14 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
 
   function typeNextDish() {
     picker.current?.backToSearch();
-    // Whoever has sent the round with Enter may press it twice.
-    const signal = AbortSignal.timeout(BUSY_HANDS_MS);
-    window.addEventListener('keydown', ignoreEnter, { capture: true, once: true, signal });
+    // Whoever has sent the round with Enter may press it twice. A busy till hears of that later than it was.
+    const until = performance.now() + BUSY_HANDS_MS;
+    function ignoreEnter(event: KeyboardEvent) {
+      if (event.key !== 'Enter' || event.timeStamp > until) return;
+      event.preventDefault();
+      event.stopPropagation();
+    }
+    window.addEventListener('keydown', ignoreEnter, { capture: true, once: true });
   }
 
   return (
@@ -73,10 +78,4 @@ export function OrderSheet({ service, showToast }: OrderSheetProps) {
       <SheetDialogs service={service} />
     </main>
   );
-}
-
-function ignoreEnter(event: KeyboardEvent) {
-  if (event.key !== 'Enter') return;
-  event.preventDefault();
-  event.stopPropagation();
 }

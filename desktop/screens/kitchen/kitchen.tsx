@@ -3,6 +3,7 @@ import { isUnanswered } from '@screens/base/cloud-send';
 import { todayOrders, useTodayOrders } from '@screens/base/today-orders';
 import { useNow } from '@screens/base/use-now';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Toast } from '@screens/kit/toast';
 import { usePress } from '@screens/kit/use-press';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -42,7 +43,7 @@ export default function Kitchen() {
     });
 
   return (
-    <main className="min-h-0 flex-1 overflow-y-auto p-2 xl:p-4">
+    <ScrollingMain>
       {orders && <KitchenHead ticketCount={tickets?.length ?? 0} orders={orders} />}
       <ListStates list={tickets} empty={t('kitchen.empty')}>
         {(waiting) => (
@@ -60,7 +61,7 @@ export default function Kitchen() {
         )}
       </ListStates>
       <Toast toast={toast} />
-    </main>
+    </ScrollingMain>
   );
 }
 
@@ -68,7 +69,7 @@ function KitchenHead({ ticketCount, orders }: { ticketCount: number; orders: rea
   const { t } = useTranslation();
   const average = averagePrepMinutes(orders);
   return (
-    <header className="mb-3 flex flex-wrap items-baseline gap-x-4 px-1">
+    <header className="flex flex-wrap items-baseline gap-x-4 px-1">
       <h1 className="text-lg font-semibold">{t('kitchen.count', { count: ticketCount })}</h1>
       <span className="text-sm text-dim">
         {average ? t('kitchen.prepAvg', average) : t('kitchen.prepNone')}

@@ -41,13 +41,14 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   }
 
   async function remove({ id }: KitchenStationDto) {
-    const deleted = await send('delete', () =>
-      apiRequest('DELETE', `${STATIONS_PATH}/${encodeURIComponent(id)}`),
+    const deleted = await send(
+      'delete',
+      () => apiRequest('DELETE', `${STATIONS_PATH}/${encodeURIComponent(id)}`),
+      refresh,
     );
     // By now staff may be filling in another station.
     setDialog((current) => (current?.kind === 'delete' && current.station.id === id ? null : current));
     if (deleted) onSaved(t('kitchen.stationDeleted'));
-    refresh();
   }
 
   return (

@@ -34,7 +34,7 @@ type StationModalProps = {
 
 export function StationModal({ edited, stations, menu, onClose, onSaved, onDone }: StationModalProps) {
   const { t } = useTranslation();
-  const { error, refuse, send, isBusy } = useFormPress();
+  const { error, refuse, send } = useFormPress();
   const [draft, setDraft] = useState(() => (edited ? stationDraftOf(edited) : emptyStationDraft()));
   const [create] = useState(createsOneRow<KitchenStationDto, unknown>);
   const change = (changes: Partial<StationDraft>) => setDraft({ ...draft, ...changes });
@@ -77,7 +77,7 @@ export function StationModal({ edited, stations, menu, onClose, onSaved, onDone 
         <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isBusy('save')}>{t('common.save')}</SubmitButton>
+          <SubmitButton>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

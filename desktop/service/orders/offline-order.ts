@@ -1,12 +1,22 @@
-import { type CustomerDto, normalizeAddressDetail } from '@shared/domain/customers/customer';
+import { customerDtoSchema, normalizeAddressDetail } from '@shared/domain/customers/customer';
 import type { OrderTotals } from '@shared/domain/money/order-totals';
 import type { CreateOrderInput } from '@shared/domain/orders/create-order';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { initialStatus } from '@shared/domain/vocabulary/order-status';
+import type * as z from 'zod';
 
 export type TakenOrder = CreateOrderInput & { placedAt: string };
+
+// What an order copies of its customer.
+export const knownCustomerSchema = customerDtoSchema.pick({
+  id: true,
+  name: true,
+  phone: true,
+  addresses: true,
+});
+export type KnownCustomer = z.infer<typeof knownCustomerSchema>;
 
 // The order as it stands until the cloud has it: with the names and prices that this computer knows, and without what
 // only the cloud can tell. `knownCustomer` is the one that the order names by id.
@@ -14,7 +24,7 @@ export function synthesizeDto(
   input: TakenOrder,
   items: OrderItemDto[],
   totals: OrderTotals,
-  knownCustomer: CustomerDto | null,
+  knownCustomer: KnownCustomer | null,
 ): OrderDto {
   const { clientGeneratedId, placedAt, channel } = input;
   const status = initialStatus(channel);
@@ -78,7 +88,7 @@ export function synthesizeDto(
   };
 }
 
-function customerOf({ customer }: CreateOrderInput, knownCustomer: CustomerDto | null) {
+function customerOf({ customer }: CreateOrderInput, knownCustomer: KnownCustomer | null) {
   if (!customer) {
     return { customerName: knownCustomer?.name ?? null, customerPhone: knownCustomer?.phone ?? null };
   }
@@ -87,7 +97,7 @@ function customerOf({ customer }: CreateOrderInput, knownCustomer: CustomerDto |
   return { customerName: customer.name, customerPhone: phone };
 }
 
-function addressOf({ customer, addressId }: CreateOrderInput, knownCustomer: CustomerDto | null) {
+function addressOf({ customer, addressId }: CreateOrderInput, knownCustomer: KnownCustomer | null) {
   const address = customer?.address ?? knownCustomer?.addresses.find(({ id }) => id === addressId);
   return {
     addressText: address?.fullText ?? null,

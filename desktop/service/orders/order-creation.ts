@@ -11,7 +11,7 @@ import type { CustomersCache } from './customers-cache';
 import { CLOSED_STATUSES } from './listed-orders';
 import type { LocalOrdersStore } from './local-orders';
 import type { MenuCache } from './menu-cache';
-import { synthesizeDto, type TakenOrder } from './offline-order';
+import { type KnownCustomer, knownCustomerSchema, synthesizeDto, type TakenOrder } from './offline-order';
 import { checkOrder } from './order-check';
 import type { OrderDocuments, PrintChoice } from './order-documents';
 import { type Outbox, refusalKeyOf } from './outbox';
@@ -52,13 +52,14 @@ export class OrderCreation {
     this.#interrupted = this.#sent.all();
   }
 
-  async create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
-    const outcome = await this.#parts.tenant.createOrder(() => this.#create(order, print));
+  // `shownCustomer`: as staff see them on screen.
+  async create(order: unknown, print: PrintChoice, shownCustomer: unknown): Promise<CreateOrderOutcome> {
+    const outcome = await this.#parts.tenant.createOrder(() => this.#create(order, print, shownCustomer));
     return outcome ?? refusal('orders.create_contention');
   }
 
-  async #create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
-    const { db, menu, customers, now } = this.#parts;
+  async #create(order: unknown, print: PrintChoice, shownCustomer: unknown): Promise<CreateOrderOutcome> {
+    const { db, menu, now } = this.#parts;
     const placedAt = new Date(now()).toISOString();
     const own = { clientGeneratedId: newId(), placedAt };
     const parsed = createOrderInputSchema.safeParse({ ...(order as object | null), ...own });
@@ -67,7 +68,7 @@ export class OrderCreation {
     const input = { ...parsed.data, placedAt };
     const checked = checkOrder(input, menu.getCached());
     if (!checked.ok) return refusal(checked.errorKey);
-    const customer = input.customerId === undefined ? null : customers.getById(input.customerId);
+    const customer = this.#customerOf(input, shownCustomer);
     const taken = { input, order: synthesizeDto(input, checked.items, checked.totals, customer), print };
     if (!this.#mayAskCloud()) return this.#storeOffline(taken);
 
@@ -83,6 +84,14 @@ export class OrderCreation {
       this.#forget(taken);
       throw error;
     }
+  }
+
+  // Who has just been written down, or has called for the first time in weeks, may not be among those that this computer has
+  // read.
+  #customerOf({ customerId }: TakenOrder, shownCustomer: unknown): KnownCustomer | null {
+    if (customerId === undefined) return null;
+    const { data: shown } = knownCustomerSchema.safeParse(shownCustomer);
+    return shown?.id === customerId ? shown : this.#parts.customers.getById(customerId);
   }
 
   // Orders whose end the program didn't live to see: staff heard nothing of them, and they have no paper yet.

@@ -107,6 +107,17 @@ describe('an order taken on this till', () => {
     expect(reprint).not.toContain('CEVRIMDISI');
   });
 
+  test('has its customer on its papers also when only the order screen knows them', async () => {
+    cloud.answers['/orders'] = cutOff;
+    const [customerId, addressId] = anOrder().items.map(({ id }) => id);
+    const address = { id: addressId, label: null, fullText: 'Moda Cad. 5', district: null, directions: null };
+    const shown = { id: customerId, name: 'Ece Kaya', phone: '+905331112233', addresses: [address] };
+    const typed = { ...typedOrder(), customer: undefined, customerId, addressId };
+    await till.orders.create(typed, RECEIPT, shown);
+    const receipt = till.paper()[0]!.lines.join('\n');
+    for (const word of ['Ece Kaya', '+905331112233', 'Moda Cad. 5']) expect(receipt).toContain(word);
+  });
+
   test('whose answer was lost is made once, however often it is sent', async () => {
     cloud.answers['/orders'] = ({ body }) => {
       takeOrder(body);

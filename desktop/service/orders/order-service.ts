@@ -42,8 +42,8 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
     this.#creation = new OrderCreation({ ...parts, documents });
   }
 
-  create(order: unknown, print: PrintChoice): Promise<CreateOrderOutcome> {
-    return this.#creation.create(order, print);
+  create(order: unknown, print: PrintChoice, shownCustomer?: unknown): Promise<CreateOrderOutcome> {
+    return this.#creation.create(order, print, shownCustomer);
   }
 
   applyServerOrder(order: OrderDto): ServerOrderApplyResult {

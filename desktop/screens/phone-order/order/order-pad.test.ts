@@ -270,6 +270,7 @@ test('a new customer goes with the order, under the address that the call brough
         callLogId: id('77'),
       },
       print: { receipt: true },
+      customer: null,
     },
   ]);
 });

@@ -37,6 +37,7 @@ async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
   const outcome = await bridge.orders.create({
     order: createInput(state),
     print: { receipt: true },
+    customer: state.customer,
   });
   if (outcome.mode === 'error') return outcome;
   return { kind: outcome.mode === 'online' ? 'created' : 'createdOffline', order: outcome.order };

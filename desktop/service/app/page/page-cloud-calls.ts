@@ -75,8 +75,8 @@ export function pageCloudCalls({
     },
 
     async createOrder(request: unknown): Promise<CreateOrderOutcome> {
-      const { order, print } = record(request);
-      const outcome = await orders.create(order, { receipt: record(print).receipt === true });
+      const { order, print, customer } = record(request);
+      const outcome = await orders.create(order, { receipt: record(print).receipt === true }, customer);
       if (outcome.mode === 'online' && record(order).customer !== undefined) void refreshCustomers();
       return outcome;
     },

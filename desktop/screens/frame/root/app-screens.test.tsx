@@ -80,7 +80,7 @@ test('a window whose service cannot tell who is signed in offers to sign in', as
 });
 
 test('an interrupted order waits hidden, hears no keys, and comes back with its lines', async () => {
-  await start();
+  const service = await start();
   take('Ayşe');
   addLine();
   take('Burak');
@@ -92,10 +92,21 @@ test('an interrupted order waits hidden, hears no keys, and comes back with its 
   addLine();
   expect(screen.queryByText(/Burak/)).toBeNull();
 
-  act(() => go(openParkedList, true));
-  expect(screen.getByText(/^Ayşe · \d\d:\d\d$/)).toBeTruthy();
-  fireEvent.click(screen.getByRole('button', { name: 'Devam et' }));
-  expect(shown()).toBe('Ayşe: 1');
+  const resume = () => {
+    act(() => go(openParkedList, true));
+    expect(screen.getByText(/^Ayşe · \d\d:\d\d$/)).toBeTruthy();
+    fireEvent.click(screen.getByRole('button', { name: 'Devam et' }));
+    expect(shown()).toBe('Ayşe: 1');
+  };
+  resume();
+
+  // The owner has closed this waiter's account. All screens are there by then.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await act(async () => service.push('session:changed', null));
+  expect(root.getState().view).toBe('login');
+  addLine();
+  await act(async () => service.push('session:changed', staff));
+  resume();
 });
 
 test('an order being changed gives way only when staff agree', async () => {

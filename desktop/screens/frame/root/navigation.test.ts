@@ -2,12 +2,14 @@ import type { View } from '@screens/base/views/view';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { expect, test } from 'vitest';
 import {
+  clearParkedOrders,
   finishOrder,
   leaveOrder,
   leaveSettingsHub,
   leaveSub,
   openFromHub,
   openOrder,
+  openParkedList,
   openSettings,
   openTab,
   type RootState,
@@ -76,10 +78,20 @@ test.each<{ from: View; next: Parameters<typeof openOrder>[1]; back: View }>([
   expect(leaveOrder(opened, opened.orderMountSeq).view).toBe(back);
 });
 
-test('an ended session drops the order on show and keeps the parked ones', () => {
-  const ended = signOut(take(take(START, 'Ayşe'), 'Burak'));
+test('an ended session parks the order on show beside the others', () => {
+  const ended = signOut(take(take(START, 'Ayşe'), 'Burak'), 0);
   expect(ended).toMatchObject({ view: 'login', orderPrefill: null, orderDirty: false });
-  expect(customers(ended)).toEqual([undefined, 'Ayşe']);
+  expect(customers(ended)).toEqual([undefined, 'Ayşe', 'Burak']);
+});
+
+test('at midnight a cart stays that was parked within the last hour', () => {
+  const HOUR = 60 * 60_000;
+  const evening = openOrder(take(START, 'Ayşe'), aNewOrder('Burak'), 0);
+  const late = openOrder(reportOrder(evening, 2, true, 'Burak'), aNewOrder('Cem'), HOUR - 1);
+  const midnight = clearParkedOrders(openParkedList(late, true), HOUR);
+  expect(customers(midnight)).toEqual(['Cem', 'Burak']);
+  expect(midnight.parkedListOpen).toBe(true);
+  expect(clearParkedOrders(midnight, 25 * HOUR)).toMatchObject({ parkedOrders: [], parkedListOpen: false });
 });
 
 test('settings lead back to where they were opened from', () => {

@@ -81,9 +81,9 @@ export const boot = (state: RootState, isSignedIn: boolean): RootState => ({
   view: isSignedIn ? 'launcher' : 'login',
 });
 
-// The order on show is lost with the session; parked ones wait for the next sign-in.
-export const signOut = (state: RootState): RootState => ({
-  ...show(state, 'login'),
+// A sign-in may also end by itself, while a caller is on the line: the order on show waits for the next one, too.
+export const signOut = (state: RootState, now: number): RootState => ({
+  ...show(parkOrderOnShow(state, now), 'login'),
   orderPrefill: null,
   orderDirty: false,
   askedOrder: null,
@@ -224,10 +224,13 @@ export const openParkedList = (state: RootState, parkedListOpen: boolean): RootS
   parkedListOpen,
 });
 
-export const clearParkedOrders = (state: RootState): RootState => ({
-  ...openParkedList(state, false),
-  parkedOrders: [],
-});
+// Whoever was parked just before may still wait on the line.
+const MAY_WAIT_MS = 60 * 60_000;
+
+export function clearParkedOrders(state: RootState, now: number): RootState {
+  const parkedOrders = state.parkedOrders.filter(({ parkedAt }) => now - parkedAt < MAY_WAIT_MS);
+  return { ...openParkedList(state, state.parkedListOpen && parkedOrders.length > 0), parkedOrders };
+}
 
 // An order screen speaks for itself only: its answer may come after another one took its place.
 const isOnShow = (state: RootState, seq: number) => state.view === 'order' && state.orderMountSeq === seq;

@@ -11,10 +11,11 @@ function msUntilClearing(now: Date): number {
 
 // Yesterday's carts are of no use today.
 export function useParkedClearing() {
-  const { length } = useRoot().parkedOrders;
-  // The length is watched so that the first cart after a clearing gets a timer again.
+  const { parkedOrders } = useRoot();
+  // A clearing leaves another list behind, and with that the next night's timer.
   useEffect(() => {
-    const timer = setTimeout(() => go(clearParkedOrders), msUntilClearing(new Date()));
+    if (parkedOrders.length === 0) return;
+    const timer = setTimeout(() => go(clearParkedOrders, Date.now()), msUntilClearing(new Date()));
     return () => clearTimeout(timer);
-  }, [length]);
+  }, [parkedOrders]);
 }

@@ -21,7 +21,7 @@ export const nav: Nav = {
 export function endSession() {
   silenceOrderAlerts();
   callDeck.clearQueue();
-  go(signOut);
+  go(signOut, Date.now());
 }
 
 // Staff see the sign-in screen at once, however long the cloud takes to hear of it.

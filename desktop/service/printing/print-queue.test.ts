@@ -110,6 +110,26 @@ test('a kitchen printer that is off holds back its own tickets only, and then ge
   expect(grill.paper).toEqual(['2x Adana', '1x Urfa']);
 });
 
+test('settings that staff try are tried at once, though the saved printer is off', async () => {
+  const typed = aPrinter();
+  const off = aPrinter(() => {
+    throw new PrintError('no answer', { retriable: true });
+  });
+  const { queue, receipt } = aQueue({
+    devicePrinter: () => off.transport,
+    sleep: () => new Promise(() => {}),
+  });
+  queue.start();
+  receipt('fiş 41');
+  queue.enqueue({
+    docType: 'test',
+    bytes: Buffer.from('deneme'),
+    transportOverride: () => typed.transport,
+  });
+  await vi.waitFor(() => expect(typed.paper).toEqual(['deneme']));
+  await vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ pending: 1, done: 1 }));
+});
+
 test("a job is stored with the caller's transaction or not at all, and prints only after it", async () => {
   const { paper, transport } = aPrinter();
   const { queue, receipt } = aQueue({ devicePrinter: () => transport });

@@ -172,13 +172,15 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   #nextJob(): WaitingJob | undefined {
     if (!this.#isStarted || !this.#db.open) return undefined;
     return this.#db
-      .prepare<[string], WaitingJob>(
+      .prepare<[string, string], WaitingJob>(
         `SELECT id, payload, attempts, last_error AS lastError, printer_target AS printerTarget
         FROM print_jobs
-        WHERE status = 'pending' AND ifnull(printer_target, '') NOT IN (SELECT value FROM json_each(?))
+        WHERE status = 'pending' AND (
+          ifnull(printer_target, '') NOT IN (SELECT value FROM json_each(?))
+          OR id IN (SELECT value FROM json_each(?)))
         ORDER BY created_at, id LIMIT 1`,
       )
-      .get(JSON.stringify([...this.#resting]));
+      .get(JSON.stringify([...this.#resting]), JSON.stringify([...this.#overrides.keys()]));
   }
 
   async #attempt(job: WaitingJob): Promise<void> {

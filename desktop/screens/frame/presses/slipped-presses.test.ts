@@ -1,4 +1,4 @@
-import { fireEvent } from '@testing-library/react';
+import { createEvent, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AIM_MS, ignoreSlippedPresses } from './slipped-presses';
 
@@ -32,11 +32,15 @@ function order(name: string, onPress = () => {}) {
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-// Whatever stands there by now.
-async function pressRow(row: number, target = document.body.children[row] ?? document.body) {
+// Whatever stands there by now. A busy page hears of it later.
+async function pressRow(row: number, target = document.body.children[row] ?? document.body, lateMs = 0) {
   const at = { detail: 1, clientX: 50, clientY: row * ROW_PX + 30 };
+  const timeStamp = performance.now() - lateMs;
   for (const step of ['pointerDown', 'mouseDown', 'pointerUp', 'mouseUp', 'click'] as const) {
-    fireEvent[step](target, at);
+    fireEvent(
+      target,
+      Object.defineProperty(createEvent[step](target, at), 'timeStamp', { value: timeStamp }),
+    );
   }
   await pass(0);
 }
@@ -60,6 +64,21 @@ test('an order that comes in takes no press that was meant for another, and no p
   await pressRow(1);
   await pressRow(2);
   expect(pressed).toEqual(['#1', '#4', '#2']);
+});
+
+test('a busy page takes a press for what stood there when the finger came down', async () => {
+  document.body.children[1]?.before(order('#4'));
+  await pass(AIM_MS + 50);
+  await pressRow(1, undefined, 100);
+  expect(pressed).toEqual([]);
+
+  const first = order('#0', () => first.remove());
+  document.body.prepend(first);
+  await pass(5000);
+  // Pressed twice, well apart, before the first press had shown anything.
+  await pressRow(0, undefined, 200 + AIM_MS);
+  await pressRow(0, undefined, 100);
+  expect(pressed).toEqual(['#0']);
 });
 
 test('a double click delivers one order, and whatever a press has brought elsewhere can be pressed at once', async () => {

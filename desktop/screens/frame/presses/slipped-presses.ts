@@ -34,9 +34,9 @@ export function ignoreSlippedPresses() {
     change = { at: performance.now(), byHand: byHand && change?.byHand !== false };
   }
 
-  function isSlipped({ target, clientX, clientY }: PointerEvent): boolean {
+  // `now` is when the finger came down: a busy page gets to it later.
+  function isSlipped({ target, clientX, clientY, timeStamp: now }: PointerEvent): boolean {
     look();
-    const now = performance.now();
     const control = controlAt(target);
     const place = places.placeOf(control);
     const isNew = place === null || now - place.since < AIM_MS;
@@ -46,8 +46,9 @@ export function ignoreSlippedPresses() {
       now - lastPress.at < AIM_MS &&
       stoodHere.some((leaving) => leaving.control === lastPress.control && leaving.at >= lastPress.since);
     const hasCovered = place !== null && !place.byHand && places.hadAnother(clientX, clientY, place.since);
+    // What staff have moved themselves they must only have moved before this press.
     const isMeantForAnother =
-      hasCovered || stoodHere.some((leaving) => !leaving.byHand && now - leaving.at < AIM_MS);
+      hasCovered || stoodHere.some(({ at, byHand }) => now - at < (byHand ? 0 : AIM_MS));
     const hasStoodHere = stoodHere.some((leaving) => leaving.control === control);
     const slipped = !hasStoodHere && (isDoubled || (isNew && isMeantForAnother));
     lastPress = slipped ? { ...lastPress, at: now } : { control, since: now, at: now };

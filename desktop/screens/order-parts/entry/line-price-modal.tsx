@@ -19,7 +19,7 @@ type LinePriceModalProps = {
   pending?: boolean;
   onClose: () => void;
   // Null brings the menu's price back. The portion is the one that this price stands for, if any.
-  onSave: (priceKurus: number | null, portion: number | null) => void;
+  onSave: (priceKurus: number | null, portion: number | null) => unknown;
 };
 
 export function LinePriceModal({

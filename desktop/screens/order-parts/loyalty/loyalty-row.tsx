@@ -52,7 +52,7 @@ export function LoyaltyRow({ orderId, onOrderChange, readOnlyReward = false }: L
   );
 }
 
-function AttachForm({ loyalty: { attach, isBusy } }: { loyalty: OrderLoyalty }) {
+function AttachForm({ loyalty: { attach } }: { loyalty: OrderLoyalty }) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState('');
   const phone = typed.trim();
@@ -67,10 +67,9 @@ function AttachForm({ loyalty: { attach, isBusy } }: { loyalty: OrderLoyalty }) 
         placeholder={t('loyalty.phonePlaceholder')}
         value={typed}
         onChange={setTyped}
-        disabled={isBusy}
         className="w-44"
       />
-      <SubmitButton variant="outline" size="xs" disabled={isBusy || !isLongEnough}>
+      <SubmitButton variant="outline" size="xs" disabled={!isLongEnough}>
         {t('loyalty.attach')}
       </SubmitButton>
     </Form>

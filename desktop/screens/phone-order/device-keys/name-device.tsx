@@ -12,12 +12,11 @@ type NameDeviceProps = {
   onChange: (name: string) => void;
   // Why the last try made no key.
   refusal: string | null;
-  isMaking: boolean;
-  onMake: () => void;
+  onMake: () => Promise<unknown>;
   onClose: () => void;
 };
 
-export function NameDevice({ name, onChange, refusal, isMaking, onMake, onClose }: NameDeviceProps) {
+export function NameDevice({ name, onChange, refusal, onMake, onClose }: NameDeviceProps) {
   const { t } = useTranslation();
   return (
     <Modal title={t('settings.callerId.newKey')} onClose={onClose}>
@@ -35,7 +34,7 @@ export function NameDevice({ name, onChange, refusal, isMaking, onMake, onClose 
         <ErrorBox>{refusal}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={isMaking || !name.trim()}>{t('settings.callerId.generate')}</SubmitButton>
+          <SubmitButton disabled={!name.trim()}>{t('settings.callerId.generate')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

@@ -23,7 +23,6 @@ export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () =>
     setRefusal(errorText(errorKey, 'settings.callerId.createFailed')),
   );
   const [created, setCreated] = useState<CallerIdDeviceCreated | null>(null);
-  const isMaking = isBusy('make');
 
   async function make() {
     const answer = await send(
@@ -47,7 +46,7 @@ export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () =>
 
   return (
     <>
-      <Button variant="outline" size="sm" disabled={isMaking} className="ml-auto" onClick={ask}>
+      <Button variant="outline" size="sm" disabled={isBusy('make')} className="ml-auto" onClick={ask}>
         <KeyRound />
         {t('settings.callerId.newKey')}
       </Button>
@@ -56,7 +55,6 @@ export function NewKey({ serverUrl, onMade }: { serverUrl: string; onMade: () =>
           name={name}
           onChange={setName}
           refusal={refusal}
-          isMaking={isMaking}
           onMake={make}
           onClose={() => setNaming(false)}
         />

@@ -1,7 +1,7 @@
 import { deleteAddress } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Hint } from '@screens/kit/hint';
 import type { CustomerAddressDto } from '@shared/domain/customers/customer';
 import { useId, useState } from 'react';
@@ -20,22 +20,21 @@ type AddressChoiceProps = { pad: OrderPad; customer: ChosenCustomer; showToast: 
 export function AddressChoice({ pad, customer, showToast }: AddressChoiceProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) =>
+    showToast(errorText(errorKey, 'order.customer.addressDeleteFailed'), 'err'),
+  );
   const group = useId();
   const [leaving, setLeaving] = useState<CustomerAddressDto | null>(null);
   const addressId = useStore(pad.store, (state) => state.addressId);
   const isDeleting = isBusy('delete');
 
-  const remove = ({ id }: CustomerAddressDto) =>
-    run('delete', async () => {
-      const answer = await deleteAddress(customer.id, id);
-      if (!answer.ok) {
-        return showToast(errorText(answer.errorKey, 'order.customer.addressDeleteFailed'), 'err');
-      }
-      removeAddress(pad, customer.id, id);
-      setLeaving(null);
-      showToast(t('order.customer.addressDeleted'));
-    });
+  async function remove({ id }: CustomerAddressDto) {
+    const removed = await send('delete', () => deleteAddress(customer.id, id));
+    if (!removed) return;
+    removeAddress(pad, customer.id, id);
+    setLeaving(null);
+    showToast(t('order.customer.addressDeleted'));
+  }
 
   return (
     <div role="radiogroup" aria-label={t('order.customer.address')} className="flex flex-col gap-1">

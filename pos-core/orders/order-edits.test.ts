@@ -12,11 +12,15 @@ test.each([
 });
 
 test.each([
-  { totalKurus: 10_500, discountKurus: 0, deliveryFeeKurus: 0 },
-  { totalKurus: 9_000, discountKurus: 1_500, deliveryFeeKurus: 0 },
-  { totalKurus: 12_000, discountKurus: 0, deliveryFeeKurus: 1_500 },
-])('a corrected total of $totalKurus kuruş', ({ totalKurus, ...parts }) => {
-  expect(closedTotalParts({ itemsTotalKurus: 10_000, surchargeKurus: 500 }, totalKurus)).toEqual({
+  { totalKurus: 10_500, creditKurus: 0, discountKurus: 0, deliveryFeeKurus: 0 },
+  { totalKurus: 9_000, creditKurus: 0, discountKurus: 1_500, deliveryFeeKurus: 0 },
+  { totalKurus: 12_000, creditKurus: 0, discountKurus: 0, deliveryFeeKurus: 1_500 },
+  { totalKurus: 8_000, creditKurus: 2_000, discountKurus: 2_500, deliveryFeeKurus: 0 },
+  { totalKurus: 9_000, creditKurus: 2_000, discountKurus: 2_000, deliveryFeeKurus: 500 },
+])('a corrected total of $totalKurus kuruş, $creditKurus from the wallet', (corrected) => {
+  const { totalKurus, creditKurus, ...parts } = corrected;
+  const order = { itemsTotalKurus: 10_000, surchargeKurus: 500 };
+  expect(closedTotalParts(order, totalKurus, creditKurus)).toEqual({
     soldKurus: 10_000,
     surchargeKurus: 500,
     ...parts,

@@ -16,16 +16,19 @@ export function editScope({
   return status === 'DELIVERED' || status === 'COMPLETED' ? 'limited' : 'full';
 }
 
-// What was sold stays as it was: a lower total is a discount, a higher one a delivery fee.
+// What was sold stays as it was: a lower total is a discount, a higher one a delivery fee. What the customer paid from their
+// wallet remains a discount whatever the total.
 export function closedTotalParts(
   { itemsTotalKurus, surchargeKurus }: Pick<OrderDto, 'itemsTotalKurus' | 'surchargeKurus'>,
   grandTotalKurus: number,
+  creditSpentKurus: number,
 ) {
   const baseKurus = itemsTotalKurus + surchargeKurus;
+  const discountKurus = Math.max(creditSpentKurus, baseKurus - grandTotalKurus);
   return {
     soldKurus: itemsTotalKurus,
-    discountKurus: Math.max(0, baseKurus - grandTotalKurus),
-    deliveryFeeKurus: Math.max(0, grandTotalKurus - baseKurus),
+    discountKurus,
+    deliveryFeeKurus: grandTotalKurus - baseKurus + discountKurus,
     surchargeKurus,
   };
 }

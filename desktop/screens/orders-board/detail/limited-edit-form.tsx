@@ -31,30 +31,32 @@ import { moneyPart, PartsLine } from './parts-line';
 import { type SavedOrder, saveLimited } from './save-limited';
 
 type FieldsProps = { order: OrderDto; edit: LimitedEdit; onChange: (edit: LimitedEdit) => void };
+// What the customer paid from their wallet.
+type WithCredit = { creditSpentKurus: number };
 
-type LimitedEditFormProps = FieldsProps & {
-  isCourierOnly: boolean;
-  couriers: readonly CourierListRow[];
-  // What the customer paid from their wallet: no discount can be lower.
-  creditSpentKurus: number;
-  restaurantId?: string;
-  isSaving: boolean;
-  run: (save: () => Promise<SavedOrder>) => Promise<SavedOrder | null>;
-  onClose: () => void;
-  onSaved: (order: OrderDto) => void;
-};
+type LimitedEditFormProps = FieldsProps &
+  WithCredit & {
+    isCourierOnly: boolean;
+    couriers: readonly CourierListRow[];
+    restaurantId?: string;
+    run: (save: () => Promise<SavedOrder>) => Promise<SavedOrder | null>;
+    onClose: () => void;
+    onSaved: (order: OrderDto) => void;
+  };
 
 export function LimitedEditForm(props: LimitedEditFormProps) {
-  const { order, edit, onChange, isCourierOnly, couriers, restaurantId, isSaving } = props;
+  const { order, edit, onChange, isCourierOnly, couriers, creditSpentKurus, restaurantId } = props;
   const { t } = useTranslation();
   const [errorKey, setErrorKey] = useState<string | null>(null);
-  const errorText = useLimitedEditErrorText(props.creditSpentKurus);
+  const errorText = useLimitedEditErrorText(creditSpentKurus);
   const changesNothing = isCourierOnly && !changesCourier(order, edit);
 
   async function save() {
     if (changesNothing) return;
     setErrorKey(null);
-    const answer = await props.run(() => saveLimited({ order, edit, couriers, isCourierOnly, restaurantId }));
+    const answer = await props.run(() =>
+      saveLimited({ order, edit, couriers, isCourierOnly, creditSpentKurus, restaurantId }),
+    );
     if (answer?.ok) props.onSaved(answer.order);
     else if (answer) setErrorKey(answer.errorKey);
   }
@@ -67,7 +69,9 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
       {!isCourierOnly && <Hint>{t('home.detail.limitedHintV4')}</Hint>}
       <div className="grid grid-cols-2 items-start gap-4">
         {!isCourierOnly && <PaymentFields order={order} edit={edit} onChange={onChange} />}
-        {!isCourierOnly && <TotalField order={order} edit={edit} onChange={onChange} />}
+        {!isCourierOnly && (
+          <TotalField order={order} edit={edit} onChange={onChange} creditSpentKurus={creditSpentKurus} />
+        )}
         {order.fulfilmentType === 'DELIVERY' && couriers.length > 0 && (
           <CourierField couriers={couriers} edit={edit} onChange={onChange} />
         )}
@@ -79,8 +83,8 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
       )}
       <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
       <ActionRow>
-        <CancelButton disabled={isSaving} onClick={props.onClose} />
-        <SubmitButton disabled={isSaving || changesNothing}>{t('common.save')}</SubmitButton>
+        <CancelButton onClick={props.onClose} />
+        <SubmitButton disabled={changesNothing}>{t('common.save')}</SubmitButton>
       </ActionRow>
     </Form>
   );
@@ -136,9 +140,13 @@ function PaymentFields({ order, edit, onChange }: FieldsProps) {
   );
 }
 
-function TotalField({ order, edit, onChange }: FieldsProps) {
+function TotalField({ order, edit, onChange, creditSpentKurus }: FieldsProps & WithCredit) {
   const { t } = useTranslation();
-  const { soldKurus, discountKurus, deliveryFeeKurus } = closedTotalParts(order, edit.grandTotalKurus);
+  const { soldKurus, discountKurus, deliveryFeeKurus } = closedTotalParts(
+    order,
+    edit.grandTotalKurus,
+    creditSpentKurus,
+  );
   const parts = [
     t('home.detail.sold', { amount: formatMoney(soldKurus) }),
     moneyPart(t('home.detail.discount'), '−', discountKurus),

@@ -37,9 +37,9 @@ export const changesCourier = ({ courierId }: Pick<OrderDto, 'courierId'>, edit:
   edit.courierId !== null && edit.courierId !== courierId;
 
 // Only what was changed here: another till may have put right the rest since this order was opened.
-export function limitedEditBody(order: OrderDto, edit: LimitedEdit) {
+export function limitedEditBody(order: OrderDto, edit: LimitedEdit, creditSpentKurus = 0) {
   const { paymentMethod, mealCardBrand, paymentLabel, grandTotalKurus } = edit;
-  const { discountKurus, deliveryFeeKurus } = closedTotalParts(order, grandTotalKurus);
+  const { discountKurus, deliveryFeeKurus } = closedTotalParts(order, grandTotalKurus, creditSpentKurus);
   const note = edit.note.trim();
   return {
     ...(changesPayment(order, edit) && {

@@ -133,7 +133,7 @@ test('a correction that is on its way is still there when it is refused', async 
   expect(onClose).toHaveBeenCalled();
 });
 
-test('a refused discount says how much came from the wallet, and keeps the form', async () => {
+test('no discount falls below the wallet, and where one is refused all the same the form says how much it was', async () => {
   const pricing: OrderPricingDto = {
     orderId: id,
     discountLines: [{ kind: 'STORE_CREDIT', amountKurus: 5000, percent: null }],
@@ -147,7 +147,7 @@ test('a refused discount says how much came from the wallet, and keeps the form'
     creditEarnKurus: 0,
     creditEarnedKurus: null,
   };
-  const { onEdited } = open(
+  const { onEdited, changes } = open(
     { ...delivered, channel: 'WHATSAPP' },
     {
       [`GET /orders/${id}/pricing`]: pricing,
@@ -164,6 +164,7 @@ test('a refused discount says how much came from the wallet, and keeps the form'
   await press('Kaydet');
   expect(await screen.findByText(/Bu siparişte ₺50,00 cüzdan kullanıldı/)).toBeDefined();
   expect(screen.getByLabelText('Toplam')).toHaveProperty('value', '740,00');
+  expect(changes().map(([, , body]) => body)).toEqual([{ discountKurus: 5000, deliveryFeeKurus: 7000 }]);
   expect(onEdited).not.toHaveBeenCalled();
 });
 

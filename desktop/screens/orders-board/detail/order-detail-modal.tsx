@@ -74,7 +74,6 @@ export function OrderDetailModal(props: OrderDetailModalProps) {
           couriers={couriers}
           creditSpentKurus={pricing?.creditSpentKurus ?? 0}
           restaurantId={restaurantId}
-          isSaving={isSaving}
           run={(save) => run('edit', save)}
           onClose={() => setIsEditing(false)}
           onSaved={(saved) => {

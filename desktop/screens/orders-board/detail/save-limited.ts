@@ -9,6 +9,7 @@ type LimitedSave = {
   edit: LimitedEdit;
   couriers: readonly CourierListRow[];
   isCourierOnly: boolean;
+  creditSpentKurus: number;
   restaurantId?: string;
 };
 
@@ -20,6 +21,7 @@ export async function saveLimited({
   edit,
   couriers,
   isCourierOnly,
+  creditSpentKurus,
   restaurantId,
 }: LimitedSave): Promise<SavedOrder> {
   const id = encodeURIComponent(order.id);
@@ -39,7 +41,7 @@ export async function saveLimited({
   }
   if (isCourierOnly || changesNothing(order, edit)) return { ok: true, order: known };
 
-  const changes = limitedEditBody(order, edit);
+  const changes = limitedEditBody(order, edit, creditSpentKurus);
   const answer = await orDoneAnyway(
     await apiRequest('PATCH', `/orders/${id}`, changes, restaurantId),
     `/orders/${id}`,

@@ -26,7 +26,7 @@ type AddRestaurantModalProps = {
 
 export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantModalProps) {
   const { t } = useTranslation();
-  const { error, send, isBusy } = useFormPress();
+  const { error, send } = useFormPress();
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('');
   const [address, setAddress] = useState('');
@@ -82,9 +82,7 @@ export function AddRestaurantModal({ known, onClose, onCreated }: AddRestaurantM
         <ErrorBox>{error}</ErrorBox>
         <ActionRow>
           <CancelButton onClick={onClose} />
-          <SubmitButton disabled={name.trim().length < NAME_MIN || isBusy('create')}>
-            {t('switcher.create')}
-          </SubmitButton>
+          <SubmitButton disabled={name.trim().length < NAME_MIN}>{t('switcher.create')}</SubmitButton>
         </ActionRow>
       </Form>
     </Modal>

@@ -101,3 +101,28 @@ test('a restaurant whose answer was lost is not opened twice', async () => {
   expect(service.asked.filter(({ args }) => args[0] === 'POST')).toHaveLength(1);
   expect(screen.getByRole('status').textContent).toBe('Çınar Moda eklendi');
 });
+
+test('a restaurant that was opened after all is in the list, whenever the line is back', async () => {
+  const list = [kadikoy];
+  let isCut = false;
+  fakeBridge({
+    'api:request': cloud({
+      'GET /auth/restaurants': () =>
+        isCut ? { ok: false, status: 0, body: null } : { ok: true, status: 200, body: [...list] },
+      'POST /auth/restaurants': () => {
+        list.push(moda);
+        isCut = true;
+        return { ok: false, status: 0, body: null };
+      },
+    }),
+  });
+  await show(true);
+  await press('Restoran değiştir');
+  await press('Restoran Ekle');
+  fireEvent.change(screen.getByLabelText('Restoran adı'), { target: { value: 'Çınar Moda' } });
+  await press('Restoranı Aç');
+  await press('Vazgeç');
+  isCut = false;
+  await press('Restoran değiştir');
+  screen.getByRole('button', { name: 'Çınar Moda' });
+});

@@ -37,6 +37,12 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
     if (outcome?.ok === false) showToast(t(`switcher.error.${outcome.error}`), 'err');
   }
 
+  // One that was opened may be missing, since its answer was lost.
+  function showChoices(isOpen: boolean) {
+    setOpen(isOpen ? 'choices' : null);
+    if (isOpen) reload();
+  }
+
   function welcome({ name }: AccountRestaurantDto) {
     setOpen(null);
     showToast(t('switcher.created', { name }));
@@ -45,7 +51,7 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
 
   return (
     <>
-      <Popover open={open === 'choices'} onOpenChange={(isOpen) => setOpen(isOpen ? 'choices' : null)}>
+      <Popover open={open === 'choices'} onOpenChange={showChoices}>
         <PopoverTrigger asChild>
           <Button
             variant="ghost"

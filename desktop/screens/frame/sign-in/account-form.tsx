@@ -1,8 +1,7 @@
 import { useErrorText } from '@screens/base/error-text';
 import { ErrorBox } from '@screens/kit/error-box';
-import { keepFocus } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
 type AccountFormProps = {
@@ -11,7 +10,7 @@ type AccountFormProps = {
   isReady: boolean;
   isBusy: boolean;
   errorKey?: string;
-  onSubmit: () => void;
+  onSubmit: () => unknown;
   children: ReactNode;
 };
 
@@ -27,32 +26,12 @@ export function AccountForm({
 }: AccountFormProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const rememberField = useFocusAfterwards(isBusy);
-
-  function submit() {
-    rememberField();
-    onSubmit();
-  }
-
   return (
-    <Form onSubmit={submit} className="max-xl:gap-3">
+    <Form onSubmit={onSubmit} className="max-xl:gap-3">
       <h1 className="text-xl font-semibold">{title}</h1>
-      <fieldset disabled={isBusy} className="flex min-w-0 flex-col gap-4 max-xl:gap-3">
-        {children}
-      </fieldset>
+      {children}
       <ErrorBox>{errorKey && errorText(errorKey)}</ErrorBox>
       <SubmitButton disabled={isBusy || !isReady}>{isBusy ? t('auth.wait') : submitLabel}</SubmitButton>
     </Form>
   );
-}
-
-// Disabled fields lose the focus. After a refusal, typing goes on in the same one.
-function useFocusAfterwards(isBusy: boolean) {
-  const giveBack = useRef(() => {});
-  useEffect(() => {
-    if (!isBusy && document.activeElement === document.body) giveBack.current();
-  }, [isBusy]);
-  return () => {
-    giveBack.current = keepFocus().giveBack;
-  };
 }

@@ -12,7 +12,7 @@ type LoginFormProps = {
   onChange: (typed: Credentials) => void;
   isBusy: boolean;
   errorKey?: string;
-  onSubmit: () => void;
+  onSubmit: () => unknown;
 };
 
 export function LoginForm({ typed, onChange, ...request }: LoginFormProps) {

@@ -32,7 +32,8 @@ test('staff sign in at the second attempt, without typing everything again', asy
     { ok: true, user },
   ];
   const service = till({
-    'session:login': () => {
+    'session:login': async () => {
+      await null;
       // Browsers take the focus from a field that gets disabled.
       (document.activeElement as HTMLElement).blur();
       return outcomes.shift() as LoginOutcome;

@@ -50,7 +50,7 @@ function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddr
 
   function submitDetails() {
     const input = signupInput(details);
-    if (input) signUp(input);
+    return input && signUp(input);
   }
 
   function changeForm() {

@@ -13,7 +13,7 @@ type SignupFormProps = {
   onChange: (typed: SignupDetails) => void;
   isBusy: boolean;
   errorKey?: string;
-  onSubmit: () => void;
+  onSubmit: () => unknown;
 };
 
 export function SignupForm({ typed, onChange, ...request }: SignupFormProps) {

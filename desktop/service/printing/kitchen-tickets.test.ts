@@ -157,3 +157,15 @@ test('rounds that two waiters send in one moment are cooked once, and each can b
   expect(await print(kunefe, ayran)).toEqual(['Künefe']);
   expect(await print(ayran)).toEqual(['Ayran']);
 });
+
+test('a round that another till prints stands on no ticket here', async () => {
+  till.storeMenu();
+  till.storeStations();
+  till.orders.applyServerOrder(tableOrder);
+  const lineIds = tableOrder.items.map(({ id }) => id);
+  till.kitchenTickets.roundBegins(lineIds[1]!);
+  await till.orders.printKitchen(tableOrder.id, lineIds);
+  expect(papers()).toEqual(['Adana Dürüm']);
+  await till.orders.printKitchen(tableOrder.id, lineIds.slice(1));
+  expect(papers()).toEqual(['Adana Dürüm', 'Künefe, Ayran']);
+});

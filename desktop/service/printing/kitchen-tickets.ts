@@ -64,6 +64,11 @@ export class KitchenTickets {
     return [];
   }
 
+  // Somebody has sent a round that begins with this line.
+  roundBegins(lineId: string): void {
+    this.#rounds.begins(lineId);
+  }
+
   // Of a table's bill, whose rounds several people may send at once. Without line ids all of it is printed.
   printRound(order: OrderDto, lineIds?: readonly string[]): string[] {
     const due = lineIds && this.#rounds.notYetPrinted(lineIds);

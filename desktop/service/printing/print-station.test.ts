@@ -96,7 +96,7 @@ function aTill({
     db,
     client,
     orders,
-    kitchenTickets: { makeWaiting: () => stationsRead },
+    kitchenTickets: { makeWaiting: () => stationsRead, roundBegins: () => {} },
     queue,
   });
   const events: StationJob[] = [];

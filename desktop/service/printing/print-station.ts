@@ -31,7 +31,7 @@ type Surroundings = {
   db: Pick<LocalDb, 'open'>;
   client: Pick<ServerClient, 'request'>;
   orders: Orders;
-  kitchenTickets: Pick<KitchenTickets, 'makeWaiting'>;
+  kitchenTickets: Pick<KitchenTickets, 'makeWaiting' | 'roundBegins'>;
   queue: Pick<PrintQueue, 'getJob' | 'on' | 'off'>;
 };
 
@@ -49,6 +49,7 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
   async handle(push: PrintRequestedPush): Promise<PrintAckInput | null> {
     try {
       if (!this.#surroundings.isEnabled() || !this.#isNew(push.requestId)) return null;
+      if (push.roundId) this.#surroundings.kitchenTickets.roundBegins(push.roundId);
       return await this.#serve(push);
     } catch (error) {
       if (this.#isRunning) console.error(`[print-station] ${push.requestId} failed`, error);

@@ -1,6 +1,8 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { publishRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../../tests/fixtures/order';
@@ -129,6 +131,40 @@ test('an open detail shows what another till corrects, and keeps the note that i
   await act(() => vi.advanceTimersByTimeAsync(600));
   expect(dialog.getByLabelText('Ödeme Yöntemi')).toHaveProperty('value', 'CARD_AT_DOOR');
   expect(note).toHaveProperty('value', 'Kapıda ödedi');
+});
+
+test('an open detail follows its order also on to another page', async () => {
+  const { service } = open({ [`GET ${TODAY}`]: [closed(1)] });
+  await screen.findByText('#1');
+  press('Detay');
+  const newer = Array.from({ length: 10 }, (_, index) => closed(index + 2));
+  service.answer({
+    'api:request': cloud({ [`GET ${TODAY}`]: [...newer, closed(1, { note: 'Kapıda ödedi' })] }),
+  });
+  service.push('orders:changed', undefined);
+  await act(() => vi.advanceTimersByTimeAsync(600));
+  within(screen.getByRole('dialog')).getByText('Kapıda ödedi');
+});
+
+test('changes of tonight leave days that are over unread', async () => {
+  const { service, reads } = open({
+    [`GET ${TODAY}`]: [closed(2)],
+    'GET /orders?from=2026-12-21&to=2026-12-21': [closed(1)],
+  });
+  await screen.findByText('#2');
+  publishRestaurantSettings(restaurantSettingsDtoSchema.parse({ businessDayStartHour: 5 }));
+  press('Önceki');
+  await screen.findByText('#1');
+  const change = async () => {
+    service.push('orders:changed', undefined);
+    await act(() => vi.advanceTimersByTimeAsync(600));
+    return reads();
+  };
+  expect(await change()).toBe(2);
+  press('Sonraki');
+  await screen.findByText('#2');
+  const before = reads();
+  expect(await change()).toBe(before + 1);
 });
 
 test('whoever comes back an hour later, without a line, finds the last list until somebody else signs in', async () => {

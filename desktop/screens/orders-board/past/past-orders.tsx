@@ -27,7 +27,7 @@ export default function PastOrders({ initialSource, lockSource, onEditOrder }: S
   const { canOpen } = useStaffAccess();
   const { toast, showToast } = useToast();
   const reprint = useReprint(showToast);
-  const { slice, problem, errorKey, refresh, ...bar } = usePastOrders(initialSource);
+  const { orders, slice, problem, errorKey, refresh, ...bar } = usePastOrders(initialSource);
   const [detail, setDetail] = useState<OrderDto | null>(null);
   const [history, setHistory] = useState<OrderDto | null>(null);
   const List = bar.view.source === 'table' ? TableList : DeliveryList;
@@ -72,7 +72,7 @@ export default function PastOrders({ initialSource, lockSource, onEditOrder }: S
       {detail && (
         <ListedOrderDetail
           order={detail}
-          listed={slice?.rows.find(({ id }) => id === detail.id)}
+          listed={orders?.find(({ id }) => id === detail.id)}
           onClose={() => setDetail(null)}
           onReprint={reprint}
           onEdit={(order) => {

@@ -7,6 +7,7 @@ import {
 } from '@core/orders/past-order-search';
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
 import { bridge } from '@screens/base/bridge';
+import { useBusinessDate } from '@screens/base/business-date';
 import { useKeepReading } from '@screens/base/keep-reading';
 import { usePeriodOrders } from '@screens/base/period-orders';
 import { pageSlice } from '@screens/kit/page-slice';
@@ -39,7 +40,10 @@ export function usePastOrders(source: PastOrderSource) {
   const range = periodRange(view.period);
   const problem = rangeProblem(range, view.times);
   const { data, errorKey, refresh } = usePeriodOrders(problem ? null : range, view.times);
-  useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS });
+  // Tonight's changes leave last month as it was.
+  const businessDate = useBusinessDate();
+  const isGoingOn = businessDate === null || range.to >= businessDate;
+  useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS }, isGoingOn);
 
   const orders = useLastList(JSON.stringify([range, view.times]), problem ? null : (data?.orders ?? null));
   const found = useMemo(() => orders && filterPastOrders(orders, view), [orders, view]);
@@ -48,6 +52,8 @@ export function usePastOrders(source: PastOrderSource) {
     view,
     change,
     problem,
+    // On whichever page they stand.
+    orders,
     // Null while they are not known.
     slice: found && pageSlice(found, view.page, PAST_PAGE_SIZE),
     errorKey,

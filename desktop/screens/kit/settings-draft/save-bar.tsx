@@ -4,6 +4,7 @@ import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '../button';
 import { classes } from '../classes';
+import { takesLetters } from '../focus';
 import { InvalidFieldsContext } from '../form';
 import { SAVE_FAILED, type SettingsDraft } from './use-settings-draft';
 
@@ -12,6 +13,18 @@ type SaveBarProps = {
   // The name of what is saved.
   label: string;
 };
+
+// What gets the focus is scrolled into sight above the bar, as is the field in which somebody types when it appears.
+function coverNothing(bar: HTMLElement | null) {
+  const pane = bar?.parentElement;
+  if (!pane) return;
+  pane.style.scrollPaddingBottom = `${bar.offsetHeight}px`;
+  const focused = document.activeElement;
+  if (takesLetters(focused) && pane.contains(focused)) focused?.scrollIntoView({ block: 'nearest' });
+  return () => {
+    pane.style.scrollPaddingBottom = '';
+  };
+}
 
 // The last thing in what scrolls: it sticks to the lower edge, and nothing above it moves when it appears.
 // What scrolls past fades out behind it.
@@ -39,7 +52,10 @@ export function SaveBar({ state: { result, dirty, saving, status, save, discard 
         {isShown && text}
       </p>
       {isShown && (
-        <div className="sticky -bottom-2 z-10 mt-auto -mb-2 shrink-0 bg-linear-to-t from-bg from-70% pt-1 pb-2 xl:-bottom-4 xl:-mb-4 xl:pb-4">
+        <div
+          ref={coverNothing}
+          className="sticky -bottom-2 z-10 mt-auto -mb-2 shrink-0 bg-linear-to-t from-bg from-70% pt-1 pb-2 xl:-bottom-4 xl:-mb-4 xl:pb-4"
+        >
           <fieldset
             aria-label={label}
             className="flex min-w-0 items-center gap-2 rounded-card border bg-raised py-2 pr-2 pl-4 shadow-float"

@@ -1,3 +1,4 @@
+import { changedFields } from '@core/changed-fields';
 import { fieldOf } from '@screens/base/api';
 import { sendCloud } from '@screens/base/cloud-send';
 import { createsOneRow, type NewRow } from '@screens/base/creates-one-row';
@@ -27,14 +28,22 @@ type AreaFormProps = {
 
 type AreaInput = { name: string; sortOrder: number };
 
-const changeArea = ({ id }: BoardArea, input: AreaInput) =>
-  sendCloud('PATCH', `/tables/areas/${encodeURIComponent(id)}`, input, z.unknown());
+const readBoard = () => sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
+
+// Another till may have changed the rest since.
+async function changeArea(area: BoardArea, input: AreaInput) {
+  const now = await readBoard();
+  if (!now.ok) return now;
+  const { name, sortOrder } = now.data.areas.find(({ id }) => id === area.id) ?? area;
+  const body = { name, sortOrder, ...changedFields<AreaInput>(area, input) };
+  return sendCloud('PATCH', `/tables/areas/${encodeURIComponent(area.id)}`, body, z.unknown());
+}
 
 const newArea = (input: AreaInput, known: readonly BoardArea[]): NewRow<BoardArea, unknown> => ({
   make: () => sendCloud('POST', '/tables/areas', input, z.unknown()),
   change: (area) => changeArea(area, input),
   async find() {
-    const now = await sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
+    const now = await readBoard();
     const isNew = ({ id, name }: BoardArea) => name === input.name && !known.some((area) => area.id === id);
     return now.ok ? { ok: true, data: now.data.areas.find(isNew) } : now;
   },

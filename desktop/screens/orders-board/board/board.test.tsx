@@ -117,6 +117,19 @@ test('an order that another till has sent out meanwhile keeps the courier who ha
   expect(board.changes).toEqual(['POST /orders/42/status ON_THE_WAY']);
 });
 
+test.each(['Kurye', 'İptal Et'])(
+  '%s closes with a word when another till has ended the order',
+  async (name) => {
+    const board = openBoard({ orders: [order(42, { status: 'READY' })] });
+    await press(42, name);
+    screen.getByRole('dialog');
+    board.change(42, { status: 'CANCELLED' });
+    board.service.push('orders:changed', undefined);
+    await screen.findByText('#42 · İptal Edildi');
+    expect(screen.queryByRole('dialog')).toBeNull();
+  },
+);
+
 test('an order that was delivered without an answer is not refused when it is pressed again', async () => {
   let canAsk = false;
   const board = openBoard({

@@ -103,6 +103,7 @@ export default function Board(props: ScreenProps['home']) {
           dialog={dialog}
           isBusy={isBusy(dialog.row.order.id)}
           actions={actions}
+          showToast={showToast}
           // What the cloud answers may come after staff have opened the next one.
           onClose={() => setDialog((open) => (open === dialog ? null : open))}
           onEditOrder={onEditOrder}

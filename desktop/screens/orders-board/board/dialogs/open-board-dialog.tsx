@@ -1,6 +1,9 @@
+import { classifyBand } from '@core/board/bands';
+import type { ShowToast } from '@screens/base/show-toast';
 import { ReasonModal } from '@screens/kit/reason-modal';
 import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ListedOrderDetail } from '../../detail/listed-order-detail';
 import type { BoardDialog } from '../board-dialog';
@@ -12,15 +15,19 @@ type OpenDialogProps = {
   dialog: BoardDialog;
   isBusy: boolean;
   actions: OrderActions;
+  showToast: ShowToast;
   onClose: () => void;
   onEditOrder: (order: OrderDto) => void;
   onEdited: (order: OrderDto) => void;
 };
 
+const CHANGES: readonly BoardDialog['kind'][] = ['cancel', 'reject', 'courier', 'sendOut'];
+
 export function OpenBoardDialog({
   dialog,
   isBusy,
   actions,
+  showToast,
   onClose,
   onEditOrder,
   onEdited,
@@ -30,6 +37,17 @@ export function OpenBoardDialog({
   const order = row.order;
   const number = order.dailyNumber;
   const restaurantId = branchOf(order.id)?.restaurantId;
+
+  // Another till has ended the order: what the dialog asks for can't be done any more.
+  const { status } = latestOrder(order);
+  const isOver = CHANGES.includes(kind) && !isBusy && classifyBand(status) === 'closed';
+  const leave = useEffectEvent(() => {
+    showToast(`${t('home.orders.number', { number })} · ${t(`orderStatus.${status}`)}`, 'warn');
+    onClose();
+  });
+  useEffect(() => {
+    if (isOver) leave();
+  }, [isOver]);
 
   switch (kind) {
     case 'cancel':

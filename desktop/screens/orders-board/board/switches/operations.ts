@@ -61,8 +61,9 @@ export function createOperations(showError: (errorKey: string) => void) {
 
     // Another till may have turned it off since this one has heard of the switches.
     async isAutoAcceptOn(): Promise<boolean> {
-      const restaurant = await readRestaurantSettings();
-      if (restaurant) await hear(restaurant);
+      // Read after whatever this till itself is changing.
+      const newest = await changeRestaurantSettings(() => null);
+      if (newest.ok) await hear(newest.data);
       return store.getState().ops?.autoAcceptPlatform ?? false;
     },
 

@@ -9,21 +9,22 @@ const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement
 // their first press into one that has opened with the focus. That press may still drag over a piece of it; the next one
 // places the cursor. For fingers the browser does the same by itself.
 export function useWholeSelection() {
-  const isUntouched = useRef(false);
+  // The text in which the next press places the cursor.
+  const pressedText = useRef<string | null>(null);
   const isPressed = useRef(false);
 
   function select(field: HTMLInputElement) {
     // Where the mouse brings the focus, its release selects.
     if (isPressed.current) return;
-    isUntouched.current = true;
+    pressedText.current = null;
     field.select();
   }
 
   function onPointerDown({ pointerType, button, currentTarget: field }: PointerEvent<HTMLInputElement>) {
     if (pointerType === 'touch' || button !== PRIMARY) return;
     const isEntered = document.activeElement === field;
-    const isFirst = !isEntered || (isUntouched.current && isAllSelected(field));
-    isUntouched.current = false;
+    const isFirst = !isEntered || (pressedText.current !== field.value && isAllSelected(field));
+    pressedText.current = field.value;
     if (!isFirst) return;
     // The browser would drag a selected text away instead of selecting a piece of it.
     field.setSelectionRange(0, 0);

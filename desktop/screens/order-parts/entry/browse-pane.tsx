@@ -43,6 +43,7 @@ export function BrowsePane({
     <section className={classes('flex min-h-0 min-w-0 flex-col gap-3', className)}>
       <TextInput
         ref={browser.searchField}
+        isReplaced
         value={query}
         onChange={browser.search}
         onKeyDown={searchKey}

@@ -4,24 +4,37 @@ import { readMenu } from '@screens/base/menu';
 import { fetchPriceRules } from '@screens/order-parts/price-rules';
 import type { OrderPad } from './order-pad';
 
-const RULES_WAIT_MS = 1000;
+const PRICES_WAIT_MS = 1000;
 
 // A slow cloud keeps nobody waiting.
-const rulesRead = (pad: OrderPad) =>
-  Promise.race([readPriceRules(pad), new Promise((resolve) => setTimeout(resolve, RULES_WAIT_MS))]);
+const withinPatience = (reading: Promise<unknown>) =>
+  Promise.race([reading, new Promise((resolve) => setTimeout(resolve, PRICES_WAIT_MS))]);
 
 // Answers with the names of those lines of the earlier order that the menu no longer has.
 export async function updateMenu(pad: OrderPad, isOutdated: boolean): Promise<string[]> {
   const { store, change } = pad;
-  const menu = await readMenu(isOutdated);
-  change(() => ({ isMenuRead: true, menu }));
-  // Staff tell the customer at once what it costs at this hour.
-  if (store.getState().earlierOrder && !store.getState().priceRules) await rulesRead(pad);
+  let isNewest = false;
+  async function read(asksCloud: boolean) {
+    const menu = await readMenu(asksCloud);
+    change(() => ({ isMenuRead: true, menu }));
+    isNewest ||= asksCloud;
+  }
+  await read(isOutdated);
+  const opened = store.getState();
+  if (opened.earlierOrder) {
+    // Staff tell the customer at once what it costs at this hour.
+    const isRepeated = opened.edited === null;
+    await withinPatience(
+      Promise.all([opened.priceRules ?? readPriceRules(pad), isRepeated && !isNewest && read(true)]),
+    );
+  }
 
   const { priced, priceRules, earlierOrder, edited } = store.getState();
   if (!priced || !earlierOrder) return [];
   // A change keeps the prices agreed with the customer; a repeated order costs what it costs today.
   const earlier = mapOrderToCartLines(priced.menu, earlierOrder, { keepPrices: edited !== null });
+  // What the known menu lacks may be new.
+  if (earlier.skipped.length > 0 && !isNewest) return updateMenu(pad, true);
   const lines = earlier.lines.map((line) => withPriceTold(line, priceRules));
   change((state) => ({
     earlierOrder: null,

@@ -68,6 +68,27 @@ test('a repeated order costs what it costs today, and names what is gone', async
   expect(skipped).toEqual(['Ayran']);
 });
 
+test.each([
+  { name: 'repeated', priceKurus: 25_000 },
+  { name: 'changed', priceKurus: 22_000 },
+])(
+  'an order that is $name finds a dish which the office has only just put on the menu',
+  async ({ name, priceKurus }) => {
+    const known = aMenu();
+    const newest = aMenu();
+    const [kunefe] = known.categories[1]!.products.splice(0, 1);
+    newest.categories[1]!.products[0]!.priceKurus = priceKurus;
+    fakeBridge({ 'menu:get': (isNewest) => (isNewest ? newest : known) });
+    const order = anOrder();
+    const pad =
+      name === 'changed' ? createOrderPad(null, order) : createOrderPad({ repeatOrder: order }, null);
+    pad.change(() => ({ priceRules: [] }));
+    expect(await updateMenu(pad, false)).toEqual([]);
+    const line = pad.store.getState().lines.find(({ productId }) => productId === kunefe!.id);
+    expect(line?.unitPriceKurus).toBe(priceKurus);
+  },
+);
+
 const halfPrice = (productId: string, endMinute = 0) =>
   aPriceRule({
     days: [...WEEKDAYS],

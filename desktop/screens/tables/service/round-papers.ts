@@ -8,7 +8,6 @@ import { readOrder } from './table-readings';
 export const DUE_PAPERS_STORAGE_KEY = 'dazazedere.tableDuePapers';
 
 const LOOK_AGAIN_MS = 5000;
-const LOOKS = 20;
 
 // Those of one round. Without a `paper`: all of them.
 const dueSchema = z.object({
@@ -54,21 +53,24 @@ export function createRoundPapers(desk: TableDesk) {
 }
 
 // The receipt of the whole bill, and the round's own lines for the kitchen. Both print from the service's copy of the bill.
-// Answers what the service couldn't store.
-async function printDue(desk: TableDesk, { orderId, tableId, lineIds, paper }: Due): Promise<Due[]> {
+// Answers what is still due.
+async function printDue(desk: TableDesk, due: Due): Promise<Due[]> {
+  const { orderId, tableId, lineIds, paper } = due;
   let held = await heldLines(orderId, lineIds);
-  for (let look = 0; held.length < lineIds.length && look < LOOKS; look += 1) {
-    // The service hears the answer too.
-    const { ok } = await readOrder(orderId);
-    held = await heldLines(orderId, lineIds);
-    if (ok || held.length > 0) break;
-    await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
-  }
+  // The service hears the answer too.
+  const now = held.length < lineIds.length ? await readOrder(orderId) : null;
+  if (now) held = await heldLines(orderId, lineIds);
   const elsewhere = held.length < lineIds.length ? await linesElsewhere(orderId, lineIds) : [];
   const tickets = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
+  // While the line is down or the disk is full, the service's copy stays behind.
+  const isOnBill = (id: string) => !now?.ok || now.data.items.some((item) => item.id === id);
+  const found = new Set(tickets.flatMap((ticket) => ticket.lineIds));
+  const missing = lineIds.filter((id) => !found.has(id) && isOnBill(id));
+
   const [first] = tickets;
-  // Without a list the kitchen would get the whole bill.
   if (!first) {
+    if (missing.length > 0) return [due];
+    // Without a list the kitchen would get the whole bill.
     desk.tellError('home.orders.reprintFailed', tableId);
     return [];
   }
@@ -78,7 +80,10 @@ async function printDue(desk: TableDesk, { orderId, tableId, lineIds, paper }: D
   ];
   const asked = papers.filter((each) => !paper || each.paper === paper);
   const answers = await Promise.allSettled(asked.map(printPaper));
-  return asked.filter((_, index) => answers[index]?.status === 'rejected');
+  const left = asked.filter((_, index) => answers[index]?.status === 'rejected');
+  if (missing.length > 0 && paper !== 'receipt')
+    left.push({ orderId, tableId, lineIds: missing, paper: 'ticket' });
+  return left;
 }
 
 const printPaper = ({ orderId, lineIds, paper }: Due) =>

@@ -377,28 +377,43 @@ test('a round whose ticket can not be printed is told', async () => {
   expect(printed()).toEqual([]);
 });
 
-test('a paper that can not be stored is told once, and comes alone as soon as it can', async () => {
-  bills = [aBill('01', T1)];
-  const { tables, sitDown } = await openTables();
-  await sitDown(T1);
-  tables.add(kunefe);
-  answer = (call) => {
-    if (!call.endsWith('/rounds')) return;
-    bills = bills.map(withRound);
-    return ok(bills[0]);
-  };
-  const fullDisk = () => Promise.reject(new Error('database or disk is full'));
-  service.answer({ 'orders:print-kitchen': fullDisk });
-  vi.useFakeTimers();
-  await tables.confirmEntry();
-  await vi.advanceTimersByTimeAsync(5000);
-  service.answer({ 'orders:print-kitchen': () => [] });
-  await vi.advanceTimersByTimeAsync(20_000);
-  vi.useRealTimers();
-  const ticket = [id('01'), [id('19')]];
-  expect(printed()).toEqual([[id('01'), ['receipt']], ticket, ticket, ticket]);
-  expect(told).toEqual(['roundAdded', 'tables.papersFailed']);
-});
+test.each([
+  {
+    name: 'the ticket',
+    full: { 'orders:print-kitchen': () => Promise.reject(new Error('database or disk is full')) },
+    free: { 'orders:print-kitchen': () => [] },
+    expected: ['receipt', 'ticket', 'ticket', 'ticket'],
+  },
+  {
+    name: 'the bill itself',
+    full: { 'orders:get': () => null },
+    free: { 'orders:get': () => ({ order: bills[0]!, syncState: 'synced' as const, provisional: false }) },
+    expected: ['receipt', 'ticket'],
+  },
+])(
+  'while the disk has no room for $name, staff are told once, and the rest prints by itself',
+  async (disk) => {
+    bills = [aBill('01', T1)];
+    const { tables, sitDown } = await openTables();
+    await sitDown(T1);
+    tables.add(kunefe);
+    answer = (call) => {
+      if (!call.endsWith('/rounds')) return;
+      bills = bills.map(withRound);
+      return ok(bills[0]);
+    };
+    service.answer(disk.full);
+    vi.useFakeTimers();
+    await tables.confirmEntry();
+    await vi.advanceTimersByTimeAsync(5000);
+    service.answer(disk.free);
+    await vi.advanceTimersByTimeAsync(20_000);
+    vi.useRealTimers();
+    const papers = { receipt: [id('01'), ['receipt']], ticket: [id('01'), [id('19')]] };
+    expect(printed()).toEqual(disk.expected.map((paper) => papers[paper as keyof typeof papers]));
+    expect(told).toEqual(['roundAdded', 'tables.papersFailed']);
+  },
+);
 
 test('a dish that another till has split off at once is cooked at its new table', async () => {
   bills = [aBill('01', T1)];

@@ -4,12 +4,14 @@ import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';
 import type { CustomerDto } from '@shared/domain/customers/customer';
+import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Activity } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
+import { aPriceRule } from '../../../../tests/fixtures/price-rule';
 import PhoneOrder from './phone-order';
 
 beforeEach(() => {
@@ -117,6 +119,22 @@ test('an order that is on its way rests until it is refused, and staff go on whe
   answer({ mode: 'error', errorKey: 'orders.invalid_totals' });
   await settle();
   expect([note.closest('[inert]'), document.activeElement]).toEqual([null, note]);
+});
+
+test("a happy hour that couldn't be read at first comes with the next minute", async () => {
+  const { service } = await open();
+  const price = () => screen.getByRole('button', { name: /^Künefe/ }).textContent;
+  expect(price()).toContain('₺220,00');
+  const happyHour = aPriceRule({
+    days: [...WEEKDAYS],
+    startMinute: 0,
+    endMinute: 0,
+    categoryIds: [aMenu().categories[1]!.id],
+    percent: 50,
+  });
+  service.answer({ 'api:request': cloud({ 'GET /menu/price-rules': { rules: [happyHour] } }) });
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(price()).toContain('₺110,00');
 });
 
 test('a discount below what was paid from the wallet is refused with that amount', async () => {

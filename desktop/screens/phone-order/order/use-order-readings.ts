@@ -17,9 +17,12 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
     showToast(t('order.repeatSkipped', { count: skipped.length, items: skipped.join(', ') }), 'warn');
   });
 
-  // A happy hour begins and ends while the screen is open.
+  // A happy hour begins and ends while the screen is open, also one that couldn't be read at first.
   const minute = useMinuteClock();
-  useEffect(() => pad.change(() => ({})), [pad, minute]);
+  useEffect(() => {
+    pad.change(() => ({}));
+    if (!pad.store.getState().priceRules) readPriceRules(pad);
+  }, [pad, minute]);
 
   // A parked order reads again when it is resumed: nobody told it of changes meanwhile.
   useEffect(() => {

@@ -66,6 +66,7 @@ test('switches, amounts and notes', async () => {
   await press(office, 'Ekle');
   await sees(office, 'Bol limonlu');
   await press(counter, 'Ekle');
+  await sees(counter, 'Közlenmiş');
   await bothSee('Siparişler', 'Bol limonlu', 'Közlenmiş');
   expect(stored().quickNotes.slice(-2)).toEqual(['Bol limonlu', 'Közlenmiş']);
   expect(stored().tableQr).toEqual({ ordering: false, calls: false });
@@ -145,8 +146,8 @@ test('the restaurant and who works there', async () => {
   await press(office, 'Kullanıcıyı Aç');
   await sees(office, 'Kullanıcı açıldı');
   await turn(office, 'MasaTakip');
+  await expect.poll(() => stored().staffAccess).toEqual({ customers: false, tables: false });
   await bothSee('Personel', 'Ece Kaya', 'Ali Can', 'Pasif');
-  expect(stored().staffAccess).toEqual({ customers: false, tables: false });
   const { ask } = await signInAt(counter.cloud);
   const { body } = await ask('GET', '/restaurant/users');
   expect((body as StaffUserDto[]).slice(1)).toMatchObject([

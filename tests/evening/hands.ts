@@ -120,7 +120,13 @@ export class Hands {
     while (!LAST_STEPS.includes(step)) {
       // The button of the step before stays until the board has the answer, and the whole row may be out of sight meanwhile.
       step = await steps.filter({ hasNotText: step }).innerText();
-      await this.press(step, row);
+      const button = row.getByRole('button', { name: step, exact: true });
+      const isPressed = await button.click({ timeout: 3000 }).then(
+        () => true,
+        () => false,
+      );
+      // Whoever accepted it brought it on by more than one step.
+      if (!isPressed) step = '';
       if (step !== 'Yola Çıkar') continue;
       await this.press(new RegExp(`^${courier}`), this.dialog);
       await this.dialog.waitFor({ state: 'detached' });

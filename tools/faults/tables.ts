@@ -1,4 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import { PATIENCE_MS } from '../../practice/patience';
 import { type PracticePrinter, startPracticePrinter } from '../../practice/printer';
 import { type Cloud, startCloud } from '../../practice-cloud/cloud';
 import type { Fault } from '../../practice-cloud/core/faults';
@@ -82,6 +83,9 @@ export async function tableService(built: string, seed: number): Promise<Report>
     },
   );
   await disturbance;
+  // On a busy computer nobody may have come to work yet.
+  const giveUp = performance.now() + PATIENCE_MS;
+  while (staff.every(({ deeds }) => deeds.length === 0) && performance.now() < giveUp) await sleep(500);
   isOver = true;
   cloud.cutOff(false);
   cloud.faults.clear();

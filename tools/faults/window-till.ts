@@ -24,7 +24,8 @@ export class WindowTill implements Till {
     this.#program = new Program(built, cloud, printer);
     process.once('exit', () => {
       void this.#program.crash();
-      rmSync(dirname(this.dataFolder), { recursive: true, force: true, maxRetries: 5 });
+      // Its browser may still write a last file.
+      rmSync(dirname(this.dataFolder), { recursive: true, force: true, maxRetries: 20 });
     });
   }
 

@@ -66,7 +66,7 @@ export async function closeDay(staff: WindowStaff, kurus: number) {
   await fill('Sabah kasada sayılan', typed(kurus));
   await staff.until(
     openedWith(kurus),
-    () => staff.press('Kaydet'),
+    () => staff.press(/^(Kaydet|Güncelle)$/),
     (word) => (word === 'Sabah açılışı kaydedildi' ? openedWith(kurus) : null),
   );
   await fill('Kasadaki nakit', typed(kurus + 1));

@@ -44,8 +44,13 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
   const [chosen, choose] = useState<ChosenDay>(counts.open ?? { date: todayDate, chosenOn: todayDate });
   const { date, chosenOn } = chosen;
 
-  const read = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
-  const { data: day, errorKey, refresh, readNewest, replace } = read;
+  const {
+    data: day,
+    errorKey,
+    refresh,
+    readNewest,
+    replace,
+  } = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
   const history = useCloudRead(`/day-close/history?month=${monthOf(date)}`, historySchema, FRESH);
 
   // Each day keeps what was typed for it, so that staff can look at another one while they count.
@@ -83,8 +88,8 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
   }, [reloadKey, firstReloadKey]);
 
   // One write at a time.
-  async function write<Answer extends Refusable>(work: () => Promise<Answer>, reread?: typeof refresh) {
-    const done = await send(WRITE, work, reread);
+  async function write<Answer extends Refusable>(work: () => Promise<Answer>) {
+    const done = await send(WRITE, work);
     // Whatever was refused may have been changed by another till.
     if (!done) refresh();
     return done;
@@ -140,10 +145,14 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
           isAsShown: (now) => isClosedSince(now) || differenceOf(now) === differenceOf(shown),
           show: replace,
           async book(now) {
-            const isClosed = isClosedSince(now);
-            if (isClosed && !isClosedWith(now, inputOf(now))) return { ok: true, elsewhere: now };
-            const answer = isClosed ? ({ ok: true, data: now } as const) : await closeDay(inputOf(now));
-            if (answer.ok) changeTyped((newest) => (newest === typed ? NOTHING_TYPED : newest));
+            const input = inputOf(now);
+            const isNews = isClosedSince(now);
+            if (isNews && !isClosedWith(now, input)) return { ok: true, elsewhere: now };
+            const answer = isNews ? ({ ok: true, data: now } as const) : await closeDay(input);
+            if (answer.ok) {
+              replace(answer.data);
+              changeTyped((newest) => (newest === typed ? NOTHING_TYPED : newest));
+            }
             return answer;
           },
         }),
@@ -153,7 +162,6 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
         replace(closed.elsewhere);
         return setClosedMeanwhile(date);
       }
-      replace(closed.data);
       showToast(t('dayClose.saved'));
       history.refresh();
     },

@@ -1,11 +1,11 @@
 // npm start                    a practice run: a restaurant, its cloud and its printer, all on this computer
-// npm start -- https://…       the till itself, against that cloud
+// npm start -- https://…       a till of its own, against that cloud
 import { mkdirSync, rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join, resolve } from 'node:path';
 import { previewEscPos } from '@service/printing/documents/escpos-preview';
 import { drawPaper } from '@service/printing/documents/fixtures/draw-paper';
-import { appDataFolder, DATA_FOLDER_NAME } from '@shell/app-data-folder';
+import { appDataFolder, DATA_FOLDER_NAME, SOURCES_DATA_FOLDER_NAME } from '@shell/app-data-folder';
 import { claimDataFolder, showRunning } from '@shell/single-instance';
 import { startPracticePrinter } from '../practice/printer';
 import { practicePrinters, storeCloudAddress, storePracticeSettings } from '../practice/settings';
@@ -18,7 +18,9 @@ import { BUILT, runService } from './run-service';
 
 const PRACTICE = resolve('dist', 'practice');
 const [cloudAddress] = process.argv.slice(2);
-const dataFolder = join(cloudAddress ? appDataFolder() : PRACTICE, DATA_FOLDER_NAME);
+const dataFolder = cloudAddress
+  ? join(appDataFolder(), SOURCES_DATA_FOLDER_NAME)
+  : join(PRACTICE, DATA_FOLDER_NAME);
 
 // A running program keeps its files and its address.
 async function isOpen(): Promise<boolean> {
@@ -70,7 +72,7 @@ async function practise() {
 
 async function work(address: string) {
   storeCloudAddress(dataFolder, address);
-  console.log(`The program works against ${address}.`);
+  console.log(`The program works against ${address} and keeps its data in ${dataFolder}.`);
   await runService('main.js');
 }
 

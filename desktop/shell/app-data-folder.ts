@@ -9,3 +9,5 @@ export function appDataFolder(): string {
 }
 
 export const DATA_FOLDER_NAME = 'tarlemo-pos';
+// A program that runs from its sources works with another cloud than the till that is installed here.
+export const SOURCES_DATA_FOLDER_NAME = 'tarlemo-pos-sources';

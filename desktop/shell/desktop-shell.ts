@@ -4,7 +4,7 @@ import { arch, release } from 'node:os';
 import { join } from 'node:path';
 import type { Handlers } from '@bridge/contract';
 import { version } from '../../package.json';
-import { appDataFolder, DATA_FOLDER_NAME } from './app-data-folder';
+import { appDataFolder, DATA_FOLDER_NAME, SOURCES_DATA_FOLDER_NAME } from './app-data-folder';
 import { type Browser, browserFlags, startBrowser } from './browser';
 import { prepareProfile } from './browser-profile';
 import { findBrowser } from './browser-program';
@@ -65,7 +65,8 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     super();
     this.#setup = setup;
     this.appDataFolder = setup.practice?.appDataFolder ?? appDataFolder();
-    this.dataFolder = join(this.appDataFolder, DATA_FOLDER_NAME);
+    const isFromSources = !setup.packaged && !setup.practice;
+    this.dataFolder = join(this.appDataFolder, isFromSources ? SOURCES_DATA_FOLDER_NAME : DATA_FOLDER_NAME);
     const { programFolder } = setup;
     this.program = {
       version,

@@ -34,8 +34,8 @@ export function DeliveryList({ orders, actions }: DeliveryListProps) {
   const houseSign = useRestaurantName() ?? '';
   const couriers = useCourierList();
 
-  function courierOf({ courierId, deliveredByPlatform }: OrderDto): string {
-    if (courierId) return couriers.find(({ id }) => id === courierId)?.name ?? MISSING_CELL;
+  function courierOf({ courierId, courierName, deliveredByPlatform }: OrderDto): string {
+    if (courierId) return couriers.find(({ id }) => id === courierId)?.name ?? courierName ?? MISSING_CELL;
     return deliveredByPlatform ? t('pastOrders.platformCourier') : MISSING_CELL;
   }
 

@@ -68,6 +68,7 @@ test('who brought an order', async () => {
   const away = { courierId: '019b3f60-5a00-7a10-8c00-0000000000b9', deliveredByPlatform: true };
   open({
     [`GET ${TODAY}`]: [
+      closed(5, { courierId: away.courierId, courierName: 'Soner Acar' }),
       closed(4, { courierId: HAKAN }),
       closed(3, { deliveredByPlatform: true }),
       closed(2, away),
@@ -76,7 +77,7 @@ test('who brought an order', async () => {
   });
   await screen.findByText('Hakan Tunç');
   const couriers = screen.getAllByRole('listitem').map((row) => row.children[4]?.textContent);
-  expect(couriers).toEqual(['Hakan Tunç', 'Platform kuryesi', '-', '-']);
+  expect(couriers).toEqual(['Soner Acar', 'Hakan Tunç', 'Platform kuryesi', '-', '-']);
 });
 
 test('a table was paid or removed', async () => {

@@ -35,7 +35,7 @@ export function PrintSheet({ queue: { summary, jobs }, showToast, press, onClose
           {t('home.queue.clearFailed', { count: summary.failed })}
         </Button>
       )}
-      <ListStates list={jobs} empty={t('home.queue.empty')}>
+      <ListStates list={summary && jobs} empty={t('home.queue.empty')}>
         {(list) => (
           <ul>
             {list.map((job) => (

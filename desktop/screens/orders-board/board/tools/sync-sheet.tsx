@@ -37,7 +37,7 @@ export function SyncSheet({ sync, showToast, press, onClose }: SyncSheetProps) {
   return (
     <>
       <BottomSheet title={t('home.sync.title')} onClose={onClose}>
-        <ListStates list={sync?.failed ?? []} empty={t('home.sync.clear')}>
+        <ListStates list={sync?.failed ?? null} empty={t('home.sync.clear')}>
           {(failed) => (
             <>
               <ul>

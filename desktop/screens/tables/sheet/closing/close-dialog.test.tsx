@@ -203,6 +203,17 @@ test.each([
   end();
 });
 
+test('who closes a bill at once when guests have finished paying at the register books no other payment', async () => {
+  const register = aRegister('LOCKED');
+  const { closed, end } = await closing(register.bill, register.answers);
+  await press(/^Kapat ve Öde/);
+  screen.getByText('Cihaz şu an ödeme alıyor.');
+  register.be('PAID');
+  await press(/^Kapat ve Öde/);
+  expect([payment(), closed()]).toEqual(['CARD_IN_STORE', 0]);
+  end();
+});
+
 test('a basket that cannot be taken back is told, unless guests have begun to pay it', async () => {
   const register = aRegister('SENT');
   const { closed, end } = await closing(register.bill, register.answers);

@@ -76,9 +76,11 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     ((isFree && parts.length === 1) || parts.every(({ amountKurus }) => amountKurus > 0));
   const reason = invalidFields.error ?? (isTooHigh && t('tables.discountTooHigh'));
 
-  async function close() {
-    const standing = await register.leave();
-    if (standing === 'paying' || standing === 'unknown') return setQuestion(standing);
+  // `answered` is the question that staff have just said yes to. While it stood there, guests may have finished paying.
+  async function close(answered: typeof question) {
+    const standing = answered === 'unknown' ? answered : await register.leave();
+    const isQuestion = standing === 'paying' || standing === 'unknown';
+    if (isQuestion && standing !== answered) return setQuestion(standing);
     if (standing === 'changed') showToast(t('common.figuresChanged'), 'err');
     else if (standing) await service.confirmClose(dialog);
     // Told last, so that "closed" doesn't take its place.
@@ -123,7 +125,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
               </p>
             )}
             <CancelButton onClick={service.closeDialog} />
-            <Button disabled={!canClose} onClick={() => rest(close)} className="xl:h-13">
+            <Button disabled={!canClose} onClick={() => rest(() => close(null))} className="xl:h-13">
               {t('tables.closeConfirm', { total })}
             </Button>
           </ActionRow>
@@ -139,7 +141,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
           onClose={() => setQuestion(null)}
           onConfirm={() => {
             setQuestion(null);
-            rest(() => service.confirmClose(dialog));
+            rest(() => close(question));
           }}
         />
       )}

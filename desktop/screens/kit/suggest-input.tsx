@@ -1,10 +1,10 @@
 import { type KeyboardEvent, type ReactNode, useId, useState } from 'react';
 import { classes } from './classes';
 import { Popover, PopoverAnchor, PopoverContent } from './popover';
-import { type InputProps, TextInput } from './text-input';
+import { TextInput, type TextInputProps } from './text-input';
 
 type SuggestInputProps<Item> = Omit<
-  InputProps,
+  TextInputProps,
   'children' | 'onFocus' | 'onBlur' | 'onClick' | 'onKeyDown'
 > & {
   suggestions: readonly Item[];

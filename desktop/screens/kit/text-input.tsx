@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, FocusEvent } from 'react';
 import { classes } from './classes';
 import { useFieldControl } from './field';
 import { useWholeSelection } from './use-whole-selection';
@@ -23,7 +23,7 @@ export type InputProps = Omit<ComponentProps<'input'>, 'size' | 'value' | 'onCha
   size?: InputSize;
 };
 
-type TextInputProps = InputProps & {
+export type TextInputProps = InputProps & {
   // What is typed next replaces the text that stands there, as it does for figures.
   isReplaced?: boolean;
 };
@@ -31,14 +31,20 @@ type TextInputProps = InputProps & {
 export function TextInput({ size, onChange, isReplaced, className, ...input }: TextInputProps) {
   const { select, onPointerDown } = useWholeSelection();
   const isFigure = input.inputMode === 'numeric' || input.inputMode === 'decimal';
+
+  function selectAll(event: FocusEvent<HTMLInputElement>) {
+    select(event.target);
+    input.onFocus?.(event);
+  }
+
   return (
     <input
       {...useFieldControl()}
-      {...((isReplaced ?? isFigure) && { onPointerDown, onFocus: ({ target }) => select(target) })}
       data-autofocus={input.autoFocus || undefined}
       onChange={(event) => onChange(event.target.value)}
       className={classes(inputLook(size), className)}
       {...input}
+      {...((isReplaced ?? isFigure) && { onPointerDown, onFocus: selectAll })}
     />
   );
 }

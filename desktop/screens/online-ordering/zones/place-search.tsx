@@ -3,6 +3,7 @@ import { Hint } from '@screens/kit/hint';
 import { SuggestInput } from '@screens/kit/suggest-input';
 import type { MapsPlaceDto, MapsSuggestionDto } from '@shared/records/maps/map-search';
 import { MapPin, Plus } from 'lucide-react';
+import { useEffect, useRef } from 'react';
 import { usePlaceSearch } from './use-place-search';
 
 const TYPED_MIN = 2;
@@ -33,9 +34,18 @@ export function PlaceSearch({
   busyText,
 }: PlaceSearchProps) {
   const errorText = useErrorText();
-  const { text, suggestions, errorKey, isResolving, type, reset, pick } = usePlaceSearch(kind, onPick);
+  const { text, isPicked, suggestions, errorKey, isResolving, type, reset, pick } = usePlaceSearch(
+    kind,
+    onPick,
+  );
+  const field = useRef<HTMLInputElement>(null);
   const typed = text.trim();
   const rows: Row[] = [...suggestions, ...(own && typed.length >= TYPED_MIN ? [{ typed }] : [])];
+
+  // The next address takes the place of the one that was picked.
+  useEffect(() => {
+    if (isPicked && document.activeElement === field.current) field.current?.select();
+  }, [isPicked]);
 
   function choose(row: Row) {
     if (!('typed' in row)) return void pick(row, keepsText);
@@ -47,6 +57,8 @@ export function PlaceSearch({
     <>
       <SuggestInput
         size="sm"
+        ref={field}
+        isReplaced={keepsText}
         aria-label={label}
         placeholder={placeholder}
         listLabel={label}

@@ -66,5 +66,6 @@ export function usePlaceSearch(kind: 'address' | 'neighbourhood', onPick: (place
     if (!isNext || !keepsText) onPick(found.data);
   }
 
-  return { text, suggestions, errorKey, isResolving: isBusy('place'), type, reset, pick };
+  const isPicked = text !== '' && !isTyped;
+  return { text, isPicked, suggestions, errorKey, isResolving: isBusy('place'), type, reset, pick };
 }

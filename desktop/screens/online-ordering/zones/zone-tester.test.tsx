@@ -23,10 +23,12 @@ test('what is found out of an address goes with it', async () => {
   const field = screen.getByRole<HTMLInputElement>('combobox');
   const type = (value: string) => fireEvent.change(field, { target: { value } });
 
+  act(() => field.focus());
   type('papatya');
   fireEvent.click(await screen.findByRole('option'));
   await screen.findByText(/Paket servis var/);
-  expect(field.value).toBe(place.fullText);
+  // The next address is typed over it.
+  expect(field.value.slice(field.selectionStart ?? 0, field.selectionEnd ?? 0)).toBe(place.fullText);
 
   type('papatya');
   expect(screen.queryByText(/Paket servis var/)).toBeNull();

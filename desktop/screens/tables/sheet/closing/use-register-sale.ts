@@ -2,17 +2,15 @@ import { apiRequest } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
-import { forgetStored, readStored, writeStored } from '@screens/base/device-storage';
 import { useKeepReading } from '@screens/base/keep-reading';
 import { useRunOnce } from '@screens/base/run-once';
-import { useSessionUser } from '@screens/base/session';
 import {
   type FiscalSaleDto,
   type FiscalTender,
   fiscalSaleDtoSchema,
-  fiscalStateDtoSchema,
 } from '@shared/records/fiscal/fiscal-register';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { usePairing } from './use-pairing';
 
 // Null: nothing was sent to the register, or nothing that this program knows.
 const saleRecord = fiscalSaleDtoSchema.nullable().catch(null);
@@ -110,30 +108,11 @@ export function useRegisterSale(orderId: string, onPaid: (payments: readonly Fis
   };
 }
 
+export type RegisterSale = ReturnType<typeof useRegisterSale>;
+
 // Other refusals tell why nobody knows.
 const hasNothing = ({ status, errorKey }: { status: number; errorKey: string }) =>
   status === 404 || ['fiscal.not_paired', 'fiscal.not_configured'].includes(errorKey);
-
-export type RegisterSale = ReturnType<typeof useRegisterSale>;
-
-const REGISTERLESS_KEY = 'dazazedere.registerless';
-
-// Whether the restaurant has a register. Until that is known it may have one, unless it had none when last heard of.
-function usePairing() {
-  const { data, refresh } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema);
-  const restaurantId = useSessionUser()?.restaurantId ?? '';
-  const isPaired = Boolean(data?.available && data.device);
-  const isKnown = data !== null;
-  useKeepReading(refresh, { everyMs: POLL_MS }, !isKnown);
-  useEffect(() => {
-    if (isPaired) forgetStored(REGISTERLESS_KEY);
-    else if (isKnown) writeStored(REGISTERLESS_KEY, restaurantId);
-  }, [isKnown, isPaired, restaurantId]);
-  return {
-    isPaired,
-    mayBePaired: isKnown ? isPaired : readStored(REGISTERLESS_KEY) !== restaurantId,
-  };
-}
 
 const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer | null> =>
   Promise.race([answer, new Promise<null>((resolve) => setTimeout(resolve, PATIENCE_MS, null))]);

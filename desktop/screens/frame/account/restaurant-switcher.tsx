@@ -31,10 +31,12 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
   }
 
   // After a success the service starts the window afresh in that restaurant.
-  async function choose({ id, current }: AccountRestaurantDto) {
+  function choose({ id, current }: AccountRestaurantDto) {
     if (current) return;
-    const outcome = await run(SWITCH, () => bridge.session.switchRestaurant(id));
-    if (outcome?.ok === false) showToast(t(`switcher.error.${outcome.error}`), 'err');
+    run(SWITCH, async () => {
+      const outcome = await bridge.session.switchRestaurant(id);
+      if (!outcome.ok) showToast(t(`switcher.error.${outcome.error}`), 'err');
+    });
   }
 
   // One that was opened may be missing, since its answer was lost.

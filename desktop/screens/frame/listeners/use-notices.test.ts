@@ -63,6 +63,12 @@ test.each([
     told: [['Masa SALON-4 hazır', 'ok']],
   },
   {
+    channel: 'update:changed',
+    payload: { state: 'downloaded', nextVersion: '2.1.0' },
+    told: [["Yeni sürüm 2.1.0 indi — Ayarlar › Genel › Güncelleme'den tek tuşla kurun"]],
+  },
+  { channel: 'update:changed', payload: { state: 'downloaded', manualInstall: true }, told: [] },
+  {
     // The name of a whole group of texts is no text.
     channel: 'integration:alert',
     payload: { messageKey: 'integrations.alert' },

@@ -36,8 +36,9 @@ export function useNotices(showToast: (text: string, variant?: ToastVariant, dur
       bridge.integrations.onAlert(({ messageKey }) =>
         showToast(errorText(messageKey, 'integrations.alertFallback'), 'warn'),
       ),
-      bridge.update.onChanged(({ state, nextVersion }) => {
-        if (state === 'downloaded') showToast(t('alerts.updateReady', { version: nextVersion ?? '' }));
+      bridge.update.onChanged(({ state, nextVersion, manualInstall }) => {
+        if (state === 'downloaded' && !manualInstall)
+          showToast(t('alerts.updateReady', { version: nextVersion ?? '' }));
       }),
       bridge.orders.onKitchenReady((order) => tell(kitchenReadyNotice(order))),
       bridge.print.onStationJob((job) => {

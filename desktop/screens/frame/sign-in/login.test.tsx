@@ -1,7 +1,8 @@
 import '@screens/i18n/start';
 import { fakeBridge } from '@screens/base/bridge.fake';
+import { useWindowToast } from '@screens/kit/window-toast';
 import type { LoginOutcome } from '@shared/device/session';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import Login from './login';
 
@@ -62,6 +63,25 @@ test('staff sign in at the second attempt, without typing everything again', asy
     ['kasa', ' gizli ', false],
     ['kasa', ' gizli ', false],
   ]);
+});
+
+test('whoever has gone on without the cloud hears that it refused the sign-in', async () => {
+  let refuse = () => {};
+  till({
+    'session:login': () =>
+      new Promise((resolve) => {
+        refuse = () => resolve({ ok: false, error: 'invalid' });
+      }),
+  });
+  const told = vi.fn();
+  renderHook(() => useWindowToast(told));
+  const { unmount } = render(<Login {...ways()} />);
+  type('E-posta', 'kasa');
+  type('Şifre', 'gizli');
+  await press('Devam');
+  unmount();
+  await act(async () => refuse());
+  expect(told).toHaveBeenCalledExactlyOnceWith('Kullanıcı adı veya şifre hatalı.', 'err');
 });
 
 test('the form gives way to a sign-in that comes back by itself, but not under the hands of staff', async () => {

@@ -1,5 +1,8 @@
 import { bridge } from '@screens/base/bridge';
+import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
+import { showInWindow } from '@screens/kit/window-toast';
 import type { SignupInput } from '@shared/records/accounts/sign-up';
 import { useState } from 'react';
 import { loginErrorKey, signupFailureKey } from './refusals';
@@ -14,6 +17,8 @@ type Errors = { logIn?: string; signUp?: string };
 export function useSignIn(onLoggedIn: () => void) {
   const { run, isBusy } = useRunOnce();
   const [errors, setErrors] = useState<Errors>({});
+  const errorText = useErrorText();
+  const isOnScreen = useIsOnScreen();
 
   async function send<Failure extends { ok: false }>(
     form: keyof Errors,
@@ -21,9 +26,18 @@ export function useSignIn(onLoggedIn: () => void) {
     errorKeyOf: (failure: Failure) => string,
   ) {
     setErrors({});
-    const outcome = await run(SIGN_IN, ask);
+    const outcome = await run(SIGN_IN, async () => {
+      const answer = await ask();
+      if (!answer.ok) refuse(form, errorKeyOf(answer));
+      return answer;
+    });
     if (outcome?.ok) onLoggedIn();
-    else if (outcome) setErrors({ [form]: errorKeyOf(outcome) });
+  }
+
+  // Whoever has gone on without the cloud hears of it there.
+  function refuse(form: keyof Errors, errorKey: string) {
+    if (isOnScreen.current) setErrors({ [form]: errorKey });
+    else showInWindow(errorText(errorKey), 'err');
   }
 
   return {

@@ -65,7 +65,7 @@ export function createTableReadings(desk: TableDesk) {
 
   // What other tills have done at the table that is on show.
   function followBoard() {
-    const { board, entry, cart, table: tableBefore } = state();
+    const { board, entry, cart, dialog, table: tableBefore } = state();
     if (!board || !entry || changesSeen !== changesMade) return;
     const { tableId, tableName, areaName } = entry;
     const table = findTable(board, tableId);
@@ -85,6 +85,9 @@ export function createTableReadings(desk: TableDesk) {
     if (isAnother) {
       const next = { kind: 'round' as const, orderId: openOrder.id, tableId, tableName, areaName };
       change({ entry: next, table, bill: null, billErrorKey: null, dialog: null });
+      // What staff have begun was for the guests before. An operation that is under way tells for itself.
+      const hasBegun = entry.kind === 'round' && (dialog !== null || cart.length > 0);
+      if (hasBegun && !isBusy(tableId)) desk.tellError('common.figuresChanged', tableId);
     } else if (table !== tableBefore) {
       change({ table });
     }

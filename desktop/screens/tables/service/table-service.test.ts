@@ -351,6 +351,24 @@ test('a bill that another till closes leaves the round that is being typed as an
   expect(sent()).toEqual([['/open', expect.objectContaining({ items: [expect.anything()] })]]);
 });
 
+test('staff hear that others sit at the table by now before they go on with what they began', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  const sitThereNow = (end: string) => {
+    bills = [...bills.map((bill) => ({ ...bill, status: 'COMPLETED' as const })), aBill(end, T1)];
+    return tables.loadBoard();
+  };
+  await sitDown(T1);
+  await sitThereNow('02');
+  expect(told).toEqual([]);
+  await tables.beginClose();
+  await sitThereNow('03');
+  expect(state()).toMatchObject({ entry: { orderId: id('03') }, dialog: null });
+  tables.add(kunefe);
+  await sitThereNow('04');
+  expect(told).toEqual(['common.figuresChanged', 'common.figuresChanged']);
+});
+
 test('a dish that has run out is known as soon as its round is refused', async () => {
   bills = [aBill('01', T1)];
   const { tables, state, sitDown } = await openTables();
@@ -623,7 +641,7 @@ test("a press for new guests does its work, and tells what became of the last on
   await tables.loadBoard();
   await tables.loadBill();
   await giveUp();
-  expect(told).toEqual(['common.networkError', 'voided', 'voided']);
+  expect(told).toEqual(['common.networkError', 'common.figuresChanged', 'voided', 'voided']);
   expect(sent()).toHaveLength(2);
 });
 

@@ -1,5 +1,4 @@
 import { EventEmitter } from 'node:events';
-import { isDeepStrictEqual } from 'node:util';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
@@ -55,13 +54,15 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
   }
 
   #store(menu: MenuSnapshot): void {
-    const known = this.getCached();
+    const json = JSON.stringify(menu);
+    // The time at which it was read makes no other menu.
+    const isKnown = JSON.stringify({ ...this.getCached(), fetchedAt: menu.fetchedAt }) === json;
     const fetchedAt = new Date().toISOString();
     this.#db
       .prepare('INSERT OR REPLACE INTO menu_cache (key, json, fetched_at) VALUES (?, ?, ?)')
-      .run(MENU_CACHE_KEY, JSON.stringify(menu), fetchedAt);
+      .run(MENU_CACHE_KEY, json, fetchedAt);
     this.#lastRead = { fetchedAt, menu };
-    if (!isDeepStrictEqual({ ...known, fetchedAt }, { ...menu, fetchedAt })) this.emit('changed');
+    if (!isKnown) this.emit('changed');
   }
 
   #read(): MenuSnapshot | null {

@@ -36,7 +36,7 @@ const menu = {
         },
       ],
     },
-    { active: false, products: [{ id: 'künefe', active: true }] },
+    { active: false, products: [{ id: 'künefe', active: true, modifierGroups: [] }] },
   ] as unknown as MenuSnapshotCategory[],
 };
 
@@ -98,7 +98,7 @@ test.each([
     unitPriceKurus: 900,
   },
   {
-    name: 'a dish that the menu has lost',
+    name: 'a dish that the menu has lost, as its option',
     line: item('künefe', {}, ['dondurma', null]),
     price: 2_300,
     unitPriceKurus: 1_900,
@@ -106,7 +106,7 @@ test.each([
 ])('an order being changed keeps what was agreed: $name', ({ line, price, unitPriceKurus }) => {
   const { lines, skipped } = reorder([line], true);
   expect([lines.map(linePerUnitKurus), skipped]).toEqual([[price], []]);
-  expect(toToldItems(lines)).toMatchObject([{ productId: line.productId, qty: 2, unitPriceKurus }]);
+  expect(toToldItems(lines, menu)).toMatchObject([{ productId: line.productId, qty: 2, unitPriceKurus }]);
 });
 
 test('a one-off line needs no menu', () => {

@@ -2,13 +2,12 @@ import { validateModifierSelections } from '@core/menu/modifier-selection';
 import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
-import type { CartLine, CartLineDraft } from './cart-line';
+import type { CartLine, CartLineDraft, CartModifier } from './cart-line';
 import { portionInNote, portionPrice } from './portions';
 
 type Menu = Pick<MenuSnapshot, 'categories'>;
 
-// `keepPrices`: for an order that is being changed. What was agreed then holds instead of today's price, and a dish that the
-// menu has lost since is still part of the order.
+// `keepPrices`: for an order that is being changed. Its lines stay as they were ordered, also those that the menu has lost.
 type ReorderOptions = { makeId?: () => string; keepPrices?: boolean };
 
 type Products = ReadonlyMap<string, MenuSnapshotProduct>;
@@ -96,26 +95,17 @@ function atItsPortion(line: CartLineDraft | null, note: string | null): CartLine
   return line && portion ? { ...line, priceOverrideKurus: portionPrice(line.unitPriceKurus, portion) } : line;
 }
 
-const asOrdered = ({ modifiers, ...item }: OrderItemDto): CartLineDraft => ({
-  productId: item.productId,
-  productName: item.productName,
-  variantId: item.variantId,
-  variantName: item.variantName,
-  unitPriceKurus: item.unitPriceKurus,
-  modifiers: modifiers.flatMap(({ modifierId, modifierName: name, priceDeltaKurus }) =>
-    modifierId === null ? [] : { modifierId, name, priceDeltaKurus },
-  ),
-});
-
-const optionsKurus = (modifiers: readonly { priceDeltaKurus: number }[]) =>
-  modifiers.reduce((sum, { priceDeltaKurus }) => sum + priceDeltaKurus, 0);
-
-// Options cost what the menu says when the order is saved. Where that has changed, the dish makes up for it.
-function asAgreed(item: OrderItemDto, products: Products): CartLineDraft {
-  const line = lineOfToday(item, products) ?? asOrdered(item);
-  if (line.productId === null) return line;
-  const agreedKurus = item.unitPriceKurus + optionsKurus(item.modifiers) - optionsKurus(line.modifiers);
-  return { ...line, priceOverrideKurus: Math.max(0, agreedKurus) };
+// Whatever the menu says of it by now. An option that has no id any more is part of the dish's price.
+function asOrdered(menu: Menu, item: OrderItemDto): CartLineDraft {
+  const { productId, productName, variantId, variantName } = item;
+  const modifiers: CartModifier[] = [];
+  let priceOverrideKurus = item.unitPriceKurus;
+  for (const { modifierId, modifierName: name, priceDeltaKurus } of item.modifiers) {
+    if (modifierId) modifiers.push({ modifierId, name, priceDeltaKurus });
+    else priceOverrideKurus += priceDeltaKurus;
+  }
+  const dish = { productId, productName, variantId, variantName, modifiers, priceOverrideKurus };
+  return { ...dish, unitPriceKurus: menuPriceKurus(menu, item) };
 }
 
 // An earlier order at today's menu; `skipped` names the lines that the menu no longer has.
@@ -128,9 +118,7 @@ export function mapOrderToCartLines(
   const lines: CartLine[] = [];
   const skipped: string[] = [];
   for (const item of order.items) {
-    const draft = keepPrices
-      ? asAgreed(item, products)
-      : atItsPortion(lineOfToday(item, products), item.note);
+    const draft = keepPrices ? asOrdered(menu, item) : atItsPortion(lineOfToday(item, products), item.note);
     if (draft) lines.push({ ...draft, id: makeId(), qty: item.qty, note: item.note ?? '' });
     else skipped.push(item.productName);
   }

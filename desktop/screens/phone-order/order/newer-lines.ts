@@ -1,4 +1,4 @@
-import { type CartLine, linePerUnitKurus } from '@core/cart/cart-line';
+import type { CartLine } from '@core/cart/cart-line';
 import { toToldItems } from '@core/cart/order-items';
 import { mapOrderToCartLines } from '@core/cart/reorder';
 import { findRound } from '@core/tables/round-lines';
@@ -20,12 +20,10 @@ const hasJust = ({ items }: OrderDto, sent: readonly OrderItemInput[]) =>
 export async function isEditSaved(sent: OrderPadState, { id }: OrderDto, edit: OrderEditInput) {
   const now = await readOrder(id);
   if (!now.ok || (edit.items && !hasJust(now.data, edit.items))) return false;
-  return editInput(sent, now.data, sent.lines) === null;
+  return editInput(sent, now.data, sent.lines, sent.menu) === null;
 }
 
-// What the customer gets and pays, whatever the menu says of it by now.
-const contentOf = (lines: readonly CartLine[]) =>
-  JSON.stringify(toToldItems(lines.map((line) => ({ ...line, priceOverrideKurus: linePerUnitKurus(line) }))));
+const contentOf = (lines: readonly CartLine[]) => JSON.stringify(toToldItems(lines));
 
 // The cloud replaces an order's lines as a whole. Whatever another till has made of them meanwhile comes into the cart,
 // before the lines that staff added here, and they have to look again. The cloud itself is asked: its news of another till
@@ -36,11 +34,11 @@ export async function checkNewestLines(
 ): Promise<string | null> {
   const now = await readOrder(id);
   if (!now.ok) return now.errorKey;
-  const { priced, storedLines, unheardLines, lines } = store.getState();
+  const { priced, storedLines, unheard, lines } = store.getState();
   if (!priced || !storedLines) return null;
 
-  if (unheardLines && hasJust(now.data, toToldItems(unheardLines))) {
-    change(() => ({ storedLines: unheardLines }));
+  if (unheard && hasJust(now.data, unheard.items)) {
+    change(() => ({ storedLines: unheard.lines }));
     return null;
   }
   const newerLines = mapOrderToCartLines(priced.menu, now.data, { keepPrices: true }).lines;

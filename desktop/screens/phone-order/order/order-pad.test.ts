@@ -105,9 +105,9 @@ test('a repeated order waits for the prices of this hour, and is billed at them'
   fakeBridge({ 'menu:get': aMenu, 'api:request': cloud({ 'GET /menu/price-rules': rules }) });
   const pad = createOrderPad({ repeatOrder }, null);
   await updateMenu(pad, false);
-  expect(createInput(pad.store.getState()).items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([
-    9250, 22_000, 4000,
-  ]);
+  expect(
+    createInput(pad.store.getState(), aMenu()).items.map(({ unitPriceKurus }) => unitPriceKurus),
+  ).toEqual([9250, 22_000, 4000]);
 });
 
 test('what was told before the prices of this hour were known is left to the cloud', async () => {
@@ -119,11 +119,9 @@ test('what was told before the prices of this hour were known is left to the clo
   pad.setLinePrice(pad.store.getState().lines[1]!.id, 20_000, null);
   pad.change(() => ({ priceRules: [] }));
   pad.add(kunefe);
-  expect(createInput(pad.store.getState()).items.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([
-    undefined,
-    20_000,
-    22_000,
-  ]);
+  expect(
+    createInput(pad.store.getState(), aMenu()).items.map(({ unitPriceKurus }) => unitPriceKurus),
+  ).toEqual([undefined, 20_000, 22_000]);
 });
 
 test('a happy hour ends for a screen that is left open, but not for what the customer has heard', async () => {

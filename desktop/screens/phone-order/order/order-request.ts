@@ -2,6 +2,7 @@ import type { CartLine } from '@core/cart/cart-line';
 import { toToldItems } from '@core/cart/order-items';
 import { quickCreateAddressInput } from '@core/customers/new-address';
 import { mealCardBrandPatch, paymentLabelPatch } from '@core/orders/payment-details';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import type { CreateOrderInput, InlineCustomerInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderEditInput } from '@shared/domain/orders/order-changes';
@@ -40,12 +41,15 @@ function moneyFields(draft: OrderDraft) {
 }
 
 // The service adds the order's id and the time.
-export function createInput(draft: OrderDraft): Omit<CreateOrderInput, 'clientGeneratedId'> {
+export function createInput(
+  draft: OrderDraft,
+  menu: MenuSnapshot | null,
+): Omit<CreateOrderInput, 'clientGeneratedId'> {
   const note = draft.note.trim();
   return {
     channel: draft.channel,
     fulfilmentType: draft.fulfilment,
-    items: toToldItems(draft.lines),
+    items: toToldItems(draft.lines, menu),
     ...customerFields(draft),
     ...moneyFields(draft),
     ...(note && { note }),
@@ -53,8 +57,8 @@ export function createInput(draft: OrderDraft): Omit<CreateOrderInput, 'clientGe
   };
 }
 
-const wholeEdit = (draft: OrderDraft, edited: OrderDto): OrderEditInput => ({
-  items: toToldItems(draft.lines),
+const wholeEdit = (draft: OrderDraft, edited: OrderDto, menu: MenuSnapshot | null): OrderEditInput => ({
+  items: toToldItems(draft.lines, menu),
   fulfilmentType: draft.fulfilment,
   ...(customerFields(draft) ?? (edited.customerId && { clearCustomer: true })),
   ...moneyFields(draft),
@@ -79,9 +83,10 @@ export function editInput(
   draft: OrderDraft,
   edited: OrderDto,
   storedLines: readonly CartLine[] | null,
+  menu: MenuSnapshot | null,
 ): OrderEditInput | null {
-  const now = wholeEdit(draft, edited);
-  const before = wholeEdit({ ...editedOrder(edited), lines: storedLines ?? [] }, edited);
+  const now = wholeEdit(draft, edited, menu);
+  const before = wholeEdit({ ...editedOrder(edited), lines: storedLines ?? [] }, edited, menu);
   const part = (edit: OrderEditInput, group: readonly (keyof OrderEditInput)[]) =>
     Object.fromEntries(group.flatMap((field) => (field in edit ? [[field, edit[field]]] : [])));
   const changes = GROUPS.map((group) => [part(now, group), part(before, group)] as const)

@@ -2,6 +2,7 @@ import type { CartLine } from '@core/cart/cart-line';
 import { applyPriceRules, type PricedMenu } from '@core/menu/priced-menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import type { OrderItemInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type PriceRuleDto, priceRuleActiveAt, pricingChannelOf } from '@shared/domain/pricing/price-rules';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -12,8 +13,8 @@ export type OrderPadState = OrderDraft & {
   edited: OrderDto | null;
   // Its lines as the cloud has them; null while they are not in the cart.
   storedLines: readonly CartLine[] | null;
-  // As they were sent last, when nobody heard whether they arrived.
-  unheardLines: readonly CartLine[] | null;
+  // The lines that were sent last, when nobody heard whether they arrived.
+  unheard: { lines: readonly CartLine[]; items: readonly OrderItemInput[] } | null;
   // An order to change or to repeat, until its lines are in the cart.
   earlierOrder: OrderDto | null;
   settings: RestaurantSettingsDto | null;
@@ -40,7 +41,7 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   ...(edited ? editedOrder(edited) : newOrder(prefill)),
   edited,
   storedLines: null,
-  unheardLines: null,
+  unheard: null,
   earlierOrder: edited ?? prefill.repeatOrder ?? null,
   settings: null,
   isMenuRead: false,

@@ -35,7 +35,7 @@ type Refusal = { errorKey: string; issues?: unknown };
 
 async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
   const outcome = await bridge.orders.create({
-    order: createInput(state),
+    order: createInput(state, state.menu),
     print: { receipt: true },
     customer: state.customer,
   });
@@ -44,7 +44,7 @@ async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
 }
 
 async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
-  const edit = editInput(state, order, state.storedLines);
+  const edit = editInput(state, order, state.storedLines, state.menu);
   if (!edit) return { kind: 'edited', order };
   const outdatedKey = edit.items && (await checkNewestLines(pad, order));
   if (outdatedKey) return { errorKey: outdatedKey };
@@ -52,6 +52,7 @@ async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): P
   if (answer.ok || (isUnanswered(answer) && (await isEditSaved(state, order, edit)))) {
     return { kind: 'edited', order };
   }
-  if (edit.items && isUnanswered(answer)) pad.change(() => ({ unheardLines: state.lines }));
+  const { items } = edit;
+  if (items && isUnanswered(answer)) pad.change(() => ({ unheard: { lines: state.lines, items } }));
   return answer;
 }

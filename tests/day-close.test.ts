@@ -76,6 +76,9 @@ test('two tills count one day, and the next morning begins with its cash', async
   await press(office, 'Yenile');
   await fill(office, 'Kasa POS toplamı', '0');
   await fill(office, 'Not', 'Bir lira eksik');
+  // The counter has counted as well.
+  await fill(counter, 'Kasadaki nakit', lira(cashKurus + 100));
+  await fill(counter, 'Kasa POS toplamı', '0');
   await press(office, 'Günü Kapat');
   await sees(office, 'Gün sonu kaydedildi');
 
@@ -90,9 +93,7 @@ test('two tills count one day, and the next morning begins with its cash', async
   });
   expect((await dayOf(addIsoDays(today, 1))).previousCashKurus).toBe(cashKurus);
 
-  // The counter has counted as well, and is told who was faster.
-  await fill(counter, 'Kasadaki nakit', lira(cashKurus + 100));
-  await fill(counter, 'Kasa POS toplamı', '0');
+  // It is told who was faster.
   await press(counter, 'Günü Kapat');
   await counter.page.getByRole('dialog', { name: /Deniz Çınar/ }).waitFor();
   expect((await dayOf(today)).saved?.cashKurus).toBe(cashKurus);

@@ -1,6 +1,6 @@
 import { type TablesBoard, tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { expect, test } from 'vitest';
-import { areaToTell, tablesOn } from './board-tables';
+import { fullTableName, tablesOn } from './board-tables';
 
 const uuid = (number: number) => `0197a3c2-5b1e-7f00-9d3a-${String(number).padStart(12, '0')}`;
 
@@ -23,5 +23,10 @@ test('tables of the same name are told apart by their areas, others need none', 
     areas: [area(1, 'SALON', '5', '6'), area(2, 'BAHÇE', '5', 'Loca')],
   });
 
-  expect(tablesOn(board).map((table) => areaToTell(board, table))).toEqual(['SALON', null, 'BAHÇE', null]);
+  expect(tablesOn(board).map((table) => fullTableName(board, table))).toEqual([
+    'SALON / 5',
+    '6',
+    'BAHÇE / 5',
+    'Loca',
+  ]);
 });

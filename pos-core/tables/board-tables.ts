@@ -1,5 +1,7 @@
 import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 
+type NamedTable = Pick<BoardTable, 'id' | 'name'>;
+
 // In the board's order.
 export const tablesOn = (board: TablesBoard | null): BoardTable[] =>
   board?.areas.flatMap(({ tables }) => tables) ?? [];
@@ -8,10 +10,14 @@ export const findTable = (board: TablesBoard | null, tableId: string): BoardTabl
   tablesOn(board).find(({ id }) => id === tableId) ?? null;
 
 // Where it stands, if its name alone doesn't tell: both hall and garden may have a "5".
-export function areaToTell(board: TablesBoard | null, { id, name }: BoardTable): string | null {
+export function areaToTell(board: TablesBoard | null, { id, name }: NamedTable): string | null {
   if (tablesOn(board).filter((table) => table.name === name).length < 2) return null;
   return board?.areas.find(({ tables }) => tables.some((table) => table.id === id))?.name ?? null;
 }
+
+// "BAHÇE / 5", or "Loca" where no other table has that name.
+export const fullTableName = (board: TablesBoard | null, table: NamedTable) =>
+  [areaToTell(board, table), table.name].filter((part) => part !== null).join(' / ');
 
 // A table that was taken out of service stays one of the others until its bill is closed.
 export const isServed = ({ active, openOrder }: Pick<BoardTable, 'active' | 'openOrder'>) =>

@@ -1,3 +1,4 @@
+import { fullTableName } from '@core/tables/board-tables';
 import { afterRecovery } from '@screens/base/lasting-storage';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { BoardTable } from '@shared/records/tables/tables-board';
@@ -138,8 +139,9 @@ export function createTableDesk() {
     },
 
     showSheet(entry: SheetEntry, table: BoardTable | null) {
-      names.set(entry.tableId, entry.tableName);
-      const draft = desk.draftOf(entry.tableId);
+      const { tableId, tableName } = entry;
+      names.set(tableId, fullTableName(state().board, { id: tableId, name: tableName }));
+      const draft = desk.draftOf(tableId);
       change({ ...NO_SHEET, entry, table, ...shownDraft(draft), orderNote: draft?.note ?? '' });
       showWhoIsServed();
     },

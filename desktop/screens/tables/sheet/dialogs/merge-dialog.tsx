@@ -1,4 +1,4 @@
-import { areaToTell, otherBills } from '@core/tables/board-tables';
+import { fullTableName, otherBills } from '@core/tables/board-tables';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
@@ -21,8 +21,6 @@ export function MergeDialog({ service, dialog, table }: MergeDialogProps) {
   const others = otherBills(board, table.id);
   const target = others.find(({ id }) => id === dialog.targetId);
   const choose = (targetId: string | null) => service.changeDialog('merge', { targetId });
-  const called = (one: BoardTable) =>
-    [areaToTell(board, one), one.name].filter((part) => part !== null).join(' / ');
   const total = formatMoney(
     (table.openOrder?.grandTotalKurus ?? 0) + (target?.openOrder?.grandTotalKurus ?? 0),
   );
@@ -30,7 +28,12 @@ export function MergeDialog({ service, dialog, table }: MergeDialogProps) {
     <Modal title={t('tables.mergeTitle')} onClose={service.closeDialog}>
       {target ? (
         <>
-          <p>{t('tables.mergeInto', { source: called(table), target: called(target) })}</p>
+          <p>
+            {t('tables.mergeInto', {
+              source: fullTableName(board, table),
+              target: fullTableName(board, target),
+            })}
+          </p>
           <p className="flex items-baseline justify-between">
             {t('tables.mergeCombined')}
             <span className="text-xl font-semibold">{total}</span>

@@ -48,6 +48,7 @@ test.each<Partial<PricingDraft>>([
   { commissionPct: '100' },
   { commissionVatPct: '101' },
   { fixed: '-1' },
+  { fixed: '1.250' },
   { extraPct: 'çok' },
 ])('%o can’t be calculated with', (texts) => {
   expect(typed(texts)).toBeNull();

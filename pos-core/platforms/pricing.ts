@@ -7,7 +7,7 @@ import {
   platformCutRatio,
   platformPricingRuleInputSchema,
 } from '@shared/records/integrations/platform-pricing';
-import { kurusToText } from '../money/lira-text';
+import { kurusToText, readLiraField } from '../money/lira-text';
 
 export const PCT_FIELDS = ['commissionPct', 'commissionVatPct', 'paymentFeePct', 'extraPct'] as const;
 type PctField = (typeof PCT_FIELDS)[number];
@@ -44,6 +44,12 @@ export function parseNum(text: string): number {
   return /^[+-]?(?:\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : Number.NaN;
 }
 
+// An amount, as everywhere: "1.250" may as well be 1,25.
+const parseFixedKurus = (text: string) => (text.trim() ? (readLiraField(text, false) ?? Number.NaN) : 0);
+
+export const isUnreadable = (field: PctField | 'fixed', text: string) =>
+  Number.isNaN(field === 'fixed' ? parseFixedKurus(text) : parseNum(text));
+
 // Null: it can't be calculated with.
 export function enteredRule(
   { enabled, rounding, ...texts }: PricingDraft,
@@ -57,7 +63,7 @@ export function enteredRule(
     commissionVatPct: parseNum(texts.commissionVatPct),
     paymentFeePct: parseNum(texts.paymentFeePct),
     extraPct: parseNum(texts.extraPct),
-    fixedKurus: Math.round(parseNum(texts.fixed) * 100),
+    fixedKurus: parseFixedKurus(texts.fixed),
     ...(chainMenuId && { chainMenuId }),
   });
   return parsed.success ? parsed.data : null;

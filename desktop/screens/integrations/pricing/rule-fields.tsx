@@ -1,4 +1,4 @@
-import { PCT_FIELDS, parseNum, ROUNDING_LABEL } from '@core/platforms/pricing';
+import { isUnreadable, PCT_FIELDS, ROUNDING_LABEL } from '@core/platforms/pricing';
 import { Affix } from '@screens/kit/affix';
 import { Field } from '@screens/kit/field';
 import { Hint } from '@screens/kit/hint';
@@ -24,7 +24,7 @@ export function RuleFields({ pricing: { view, draft, edit }, platform, isLocked 
                 size="sm"
                 inputMode="decimal"
                 autoComplete="off"
-                aria-invalid={Number.isNaN(parseNum(draft[field])) || undefined}
+                aria-invalid={isUnreadable(field, draft[field]) || undefined}
                 value={draft[field]}
                 onChange={(text) => edit({ [field]: text })}
                 disabled={isLocked}

@@ -74,7 +74,7 @@ export function StockItemDialog({ item, isBusy, onChange, onClose }: StockItemDi
           />
         </Field>
         <ActionRow>
-          <CancelButton disabled={isBusy} onClick={onClose} />
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !name.trim()}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -40,15 +40,16 @@ export const withProvider = (form: AiForm, provider: AiProvider): AiForm => ({
   model: form.model.trim() || PROVIDERS[provider].model,
 });
 
-// Only what differs from the stored settings: another till may have changed the rest.
-export function aiPatch(stored: WhatsAppAiSettingsDto, form: AiForm): WhatsAppSettingsPatch['ai'] {
-  const next = {
-    enabled: form.enabled,
-    provider: form.provider,
-    model: form.model.trim() || null,
-    instructions: form.instructions.trim() ? form.instructions : null,
+// The whole block, since a cloud may replace it, made of what was typed over the newest: another till may have changed the
+// rest. The key stays where none is sent.
+export function aiPatch(newest: WhatsAppAiSettingsDto, typed: Partial<AiForm>): WhatsAppSettingsPatch['ai'] {
+  const { enabled, provider, model, instructions, removesKey, apiKey } = { ...aiFormOf(newest), ...typed };
+  return {
+    enabled,
+    provider,
+    model: model.trim() || null,
+    instructions: instructions.trim() ? instructions : null,
+    ...(apiKey.trim() && { apiKey: apiKey.trim() }),
+    ...(removesKey && { apiKey: null }),
   };
-  const changed = Object.entries(next).filter(([key, value]) => value !== stored[key as keyof typeof next]);
-  const apiKey = form.removesKey ? null : form.apiKey.trim() || undefined;
-  return { ...Object.fromEntries(changed), ...(apiKey !== undefined && { apiKey }) };
 }

@@ -23,12 +23,27 @@ test('a reply that is saved while somebody still writes it is saved again as it 
   ]);
 });
 
-test('a key goes out only when it was typed or is to be removed', () => {
-  const stored = { enabled: false, provider: null, model: null, instructions: null, hasApiKey: true };
-  const form = withProvider(aiFormOf(stored), 'anthropic');
-  expect(aiPatch(stored, form)).toEqual({ provider: 'anthropic', model: 'claude-opus-5-5' });
-  expect(aiPatch(stored, { ...form, apiKey: ' k ' })).toMatchObject({ apiKey: 'k' });
-  expect(aiPatch(stored, { ...form, apiKey: 'k', removesKey: true })).toMatchObject({ apiKey: null });
+test('the assistant is switched off without losing what another till has taught it, or its key', () => {
+  const stored = {
+    enabled: true,
+    provider: 'openai',
+    model: 'gpt',
+    instructions: 'Kısa cevap ver',
+    hasApiKey: true,
+  } as const;
+  expect(aiPatch(stored, { enabled: false })).toEqual({
+    enabled: false,
+    provider: 'openai',
+    model: 'gpt',
+    instructions: 'Kısa cevap ver',
+  });
+  const empty = { ...stored, provider: null, model: null };
+  expect(aiPatch(empty, withProvider(aiFormOf(empty), 'anthropic'))).toMatchObject({
+    provider: 'anthropic',
+    model: 'claude-opus-5-5',
+  });
+  expect(aiPatch(stored, { apiKey: ' k ' })).toMatchObject({ apiKey: 'k' });
+  expect(aiPatch(stored, { apiKey: 'k', removesKey: true })).toMatchObject({ apiKey: null });
 });
 
 test('secrets may be left out once the cloud has them', () => {

@@ -4,11 +4,9 @@ import { formatShortTime } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { ErrorBox } from '@screens/kit/error-box';
-import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
 import type { StaffClockAction, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
-import { ArrowLeft } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { MEMBERS_PATH, shiftMembers } from '../shift-members';
@@ -38,16 +36,7 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   return (
     <Modal title={picked?.name ?? t('staff_shifts.clock.title')} onClose={onClose}>
       {picked ? (
-        <>
-          <IconButton
-            label={t('staff_shifts.clock.back')}
-            onClick={() => setPickedId(null)}
-            className="absolute"
-          >
-            <ArrowLeft />
-          </IconButton>
-          <ClockPin member={picked} onDone={finish} />
-        </>
+        <ClockPin member={picked} onBack={() => setPickedId(null)} onDone={finish} />
       ) : (
         <>
           {data && <ErrorBox>{error}</ErrorBox>}

@@ -1,5 +1,5 @@
-import { useErrorText } from '@screens/base/error-text';
-import { useSend } from '@screens/base/use-send';
+import { IconButton } from '@screens/kit/icon-button';
+import { useFormPress } from '@screens/kit/use-press';
 import { deviceId } from '@screens/settings/pin/device-id';
 import { PinPad } from '@screens/settings/pin/pin-pad';
 import type {
@@ -7,6 +7,7 @@ import type {
   StaffClockPunchInput,
   StaffShiftMemberDto,
 } from '@shared/records/shifts/staff-shifts';
+import { ArrowLeft } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Punched } from './clock-done-text';
@@ -14,15 +15,13 @@ import { sendClock } from './clock-requests';
 
 type ClockPinProps = {
   member: StaffShiftMemberDto;
+  onBack: () => void;
   onDone: (punched: Punched, action: StaffClockAction) => void;
 };
 
-export function ClockPin({ member, onDone }: ClockPinProps) {
+export function ClockPin({ member, onBack, onDone }: ClockPinProps) {
   const { t } = useTranslation();
-  const errorText = useErrorText();
-  // An object of its own for each refusal: the pad empties also when it says the same again.
-  const [refusal, setRefusal] = useState<{ errorKey: string } | null>(null);
-  const { send, isBusy } = useSend((errorKey) => setRefusal({ errorKey }));
+  const { error, send, isBusy } = useFormPress();
   // As it was when the name was picked: who has clocked in by a press that seemed to fail isn't asked to clock out.
   const [action] = useState<StaffClockAction>(member.open ? 'out' : 'in');
 
@@ -32,17 +31,29 @@ export function ClockPin({ member, onDone }: ClockPinProps) {
     if (punched) onDone(punched.data, action);
   }
 
-  if (!member.hasClockPin) {
-    return <p className="px-12 py-8 text-center text-dim">{t('staff_shifts.clock.noPin')}</p>;
-  }
   return (
-    <PinPad
-      label={t(action === 'in' ? 'staff_shifts.clock.pinIn' : 'staff_shifts.clock.pinOut')}
-      submitLabel={t(`staff_shifts.clock.${action}`)}
-      busy={isBusy('punch')}
-      error={refusal && errorText(refusal.errorKey)}
-      resetKey={refusal}
-      onSubmit={punch}
-    />
+    <>
+      {/* Whoever went back before the answer would believe to have clocked in. */}
+      <IconButton
+        label={t('staff_shifts.clock.back')}
+        disabled={isBusy('punch')}
+        onClick={onBack}
+        className="absolute"
+      >
+        <ArrowLeft />
+      </IconButton>
+      {member.hasClockPin ? (
+        <PinPad
+          label={t(action === 'in' ? 'staff_shifts.clock.pinIn' : 'staff_shifts.clock.pinOut')}
+          submitLabel={t(`staff_shifts.clock.${action}`)}
+          busy={isBusy('punch')}
+          error={error}
+          resetKey={error}
+          onSubmit={punch}
+        />
+      ) : (
+        <p className="px-12 py-8 text-center text-dim">{t('staff_shifts.clock.noPin')}</p>
+      )}
+    </>
   );
 }

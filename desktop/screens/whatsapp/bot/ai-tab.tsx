@@ -57,7 +57,7 @@ export function AiTab({ edits, readOnly, showToast }: AiTabProps) {
     // What was typed meanwhile is still to be saved.
     const isNew = ([field, value]: [string, unknown]) => value !== edited[field as keyof AiForm];
     save(
-      () => ({ ai: aiPatch(ai, form) }),
+      (newest) => ({ ai: aiPatch(newest.ai, edited) }),
       () => {
         if (form.apiKey.trim()) noteKey(form.provider);
         else if (ai.provider && !keyProvider) noteKey(ai.provider);

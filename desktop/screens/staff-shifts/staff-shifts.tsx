@@ -8,6 +8,7 @@ import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
@@ -101,7 +102,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
       {isEntries && <EntriesTab {...shared} isAdding={isAdding} onAdd={setIsAdding} />}
       {tab === 'report' && <ReportTab {...shared} />}
       {(tab === 'now' || tab === 'staff') && (
-        <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+        <ScrollingMain>
           {/* Who is at work may be another by now. */}
           {data && <ErrorBox>{error}</ErrorBox>}
           <ListStates list={data} error={error} empty={t('staff_shifts.empty')}>
@@ -113,7 +114,7 @@ export default function StaffShifts({ onOpenAccounting }: ScreenProps['staffShif
               )
             }
           </ListStates>
-        </main>
+        </ScrollingMain>
       )}
       {isClocking && (
         <ClockDialog

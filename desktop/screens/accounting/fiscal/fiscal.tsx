@@ -3,6 +3,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { useIsOwner } from '@screens/base/session';
 import { Card, CardTitle } from '@screens/kit/card';
 import { ErrorBox } from '@screens/kit/error-box';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
 import { fiscalStateDtoSchema } from '@shared/records/fiscal/fiscal-register';
@@ -18,7 +19,7 @@ export default function FiscalSettings() {
   const { toast, showToast } = useToast();
   const { data: state, errorKey, replace } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema);
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <ScrollingMain>
       <Card className="w-full max-w-190 gap-3 self-center p-4 xl:p-5">
         <CardTitle>{t('fiscal.deviceTitle')}</CardTitle>
         {state && <DeviceFacts {...state} />}
@@ -26,6 +27,6 @@ export default function FiscalSettings() {
       </Card>
       {state && isOwner && <Pairing state={state} onChanged={replace} showToast={showToast} />}
       <Toast toast={toast} />
-    </main>
+    </ScrollingMain>
   );
 }

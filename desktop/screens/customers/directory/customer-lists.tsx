@@ -4,6 +4,7 @@ import type { PeriodSelection } from '@core/reports/periods';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { IconButton } from '@screens/kit/icon-button';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { SearchInput } from '@screens/kit/search-input';
 import { Toolbar } from '@screens/kit/toolbar';
 import type { CustomerDto } from '@shared/domain/customers/customer';
@@ -67,7 +68,7 @@ export function CustomerLists({
   };
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <ScrollingMain>
       <Toolbar className="flex-nowrap">
         <SearchInput
           label={t('customers.searchPlaceholder')}
@@ -145,6 +146,6 @@ export function CustomerLists({
           {...list}
         />
       )}
-    </main>
+    </ScrollingMain>
   );
 }

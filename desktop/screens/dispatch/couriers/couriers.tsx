@@ -10,6 +10,7 @@ import { Field } from '@screens/kit/field';
 import { catchLostFocus } from '@screens/kit/focus';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Segmented } from '@screens/kit/segmented';
 import { Switch } from '@screens/kit/switch';
 import { Toast } from '@screens/kit/toast';
@@ -57,7 +58,7 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
 
   const { data, errorKey } = showsDeleted ? deleted : working;
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <ScrollingMain>
       <TopBarPortal slot="actions">
         <IconButton withWord label={t('common.back')} onClick={onBack}>
           <ArrowLeft />
@@ -132,6 +133,6 @@ export default function Couriers({ onBack }: ScreenProps['couriers']) {
         />
       )}
       <Toast toast={toast} />
-    </main>
+    </ScrollingMain>
   );
 }

@@ -6,6 +6,7 @@ import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Table } from '@screens/kit/table';
 import { formatShiftMinutes, type StaffShiftEntryDto } from '@shared/records/shifts/staff-shifts';
 import { Pencil, Trash2 } from 'lucide-react';
@@ -44,7 +45,7 @@ export function EntriesTab({ isAdding, onAdd, ...tab }: EntriesTabProps) {
   }
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <ScrollingMain>
       <div className="flex items-center gap-2">
         <h1 className="px-1 text-lg font-semibold">{t('staff_shifts.tab.entries')}</h1>
         <RangeFilter members={members} filter={filter} onFilter={onFilter} />
@@ -105,7 +106,7 @@ export function EntriesTab({ isAdding, onAdd, ...tab }: EntriesTabProps) {
           onConfirm={() => remove(deleted)}
         />
       )}
-    </main>
+    </ScrollingMain>
   );
 }
 

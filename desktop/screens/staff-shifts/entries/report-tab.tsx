@@ -4,6 +4,7 @@ import { Card } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
+import { ScrollingMain } from '@screens/kit/scrolling-main';
 import { Table } from '@screens/kit/table';
 import {
   formatShiftMinutes,
@@ -27,7 +28,7 @@ export function ReportTab({ members, filter, onFilter, revision }: ShiftTabProps
   } = useRangeList('report', filter, staffShiftReportSchema, revision);
   const error = errorKey && errorText(errorKey);
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto p-2 xl:gap-3 xl:p-4">
+    <ScrollingMain>
       <div className="flex items-center gap-2">
         <h1 className="px-1 text-lg font-semibold">{t('staff_shifts.tab.report')}</h1>
         <RangeFilter members={members} filter={filter} onFilter={onFilter} />
@@ -68,7 +69,7 @@ export function ReportTab({ members, filter, onFilter, revision }: ShiftTabProps
           </Card>
         )}
       </ListStates>
-    </main>
+    </ScrollingMain>
   );
 }
 

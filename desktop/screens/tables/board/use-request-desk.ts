@@ -6,8 +6,8 @@ import { sendCloud } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import type { Refusable } from '@screens/base/refusable';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import {
   type TableRequestDto,
   tableRequestConfirmDtoSchema,
@@ -53,16 +53,19 @@ async function billIdAt({ tableId }: TableRequestDto): Promise<string | null> {
 export function useRequestDesk(requests: readonly TableRequestDto[], { onChanged, showToast }: RequestDesk) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
   const [reviewedId, review] = useState<string | null>(null);
 
   // A call that is answered twice is answered.
   const acknowledge = (request: TableRequestDto) =>
-    run(request.id, async () => {
-      const answer = await orDecided(await apiRequest('POST', requestPath(request.id, 'ack')), request);
-      if (!answer.ok && answer.status !== DECIDED_ALREADY) showToast(errorText(answer.errorKey), 'err');
-      await onChanged();
-    });
+    send(
+      request.id,
+      async () => {
+        const answer = await orDecided(await apiRequest('POST', requestPath(request.id, 'ack')), request);
+        return !answer.ok && answer.status === DECIDED_ALREADY ? { ok: true } : answer;
+      },
+      onChanged,
+    );
 
   async function confirm(request: TableRequestDto): Promise<Refusable> {
     const path = requestPath(request.id, 'confirm');
@@ -83,13 +86,10 @@ export function useRequestDesk(requests: readonly TableRequestDto[], { onChanged
     return answer;
   }
 
-  const decide = (request: TableRequestDto, decision: Decision) =>
-    run(request.id, async () => {
-      const answer = await (decision === 'confirm' ? confirm(request) : reject(request));
-      if (!answer.ok) showToast(errorText(answer.errorKey), 'err');
-      if (answer.ok || answer.status === DECIDED_ALREADY) review(null);
-      await onChanged();
-    });
+  async function decide(request: TableRequestDto, decision: Decision) {
+    const answer = () => (decision === 'confirm' ? confirm(request) : reject(request));
+    if (await send(request.id, answer, onChanged)) review(null);
+  }
 
   return {
     // Null also when somebody else has decided it meanwhile.

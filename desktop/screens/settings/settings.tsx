@@ -47,11 +47,11 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
 
   // Figures and addresses that can't be read are only in their fields, and would go with them.
   function openTab(next: SettingsTabKey) {
-    const unreadable = content.current?.querySelector<HTMLElement>('[inputmode][aria-invalid=true]');
-    if (!unreadable) return setTab(next);
+    const field = content.current?.querySelector<HTMLElement>('[inputmode][aria-invalid=true]');
+    if (!field) return setTab(next);
     // Left, it says what is wrong.
-    unreadable.blur();
-    unreadable.scrollIntoView({ block: 'center' });
+    field.blur();
+    field.scrollIntoView({ block: 'center' });
   }
 
   async function save() {

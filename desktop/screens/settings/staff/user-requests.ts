@@ -1,5 +1,4 @@
 import { joinRows } from '@core/settings-draft';
-import { readCloudOrNull } from '@screens/base/cloud-read';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
@@ -13,13 +12,15 @@ export const USERS = '/restaurant/users';
 export const staffUsers = z.array(staffUserDtoSchema);
 type Users = StaffUserDto[];
 
+const readUsers = () => sendCloud('GET', USERS, undefined, staffUsers);
+
 export function newUser(form: UserForm): NewRow<Users> {
   const input = { ...form, name: form.name.trim(), username: form.username.trim().toLowerCase() };
   const make = () => sendCloud('POST', USERS, input, staffUsers);
   return {
     make,
     async find() {
-      const answer = await sendCloud('GET', USERS, undefined, staffUsers);
+      const answer = await readUsers();
       const isThere =
         answer.ok &&
         answer.data.some(({ name, username }) => name === input.name && username === input.username);
@@ -39,7 +40,9 @@ export async function changeUser(user: StaffUserDto, form: UserForm): Promise<Cl
   const patch = { ...userPatch(user, form) };
   if (patch.restaurantIds) {
     // Another till may have let him into a further one since the dialog was opened.
-    const newest = findIn((await readCloudOrNull(USERS, staffUsers)) ?? []) ?? user;
+    const now = await readUsers();
+    if (!now.ok) return now;
+    const newest = findIn(now.data) ?? user;
     const isSameId = (id: string, other: string) => id === other;
     patch.restaurantIds = joinRows(patch.restaurantIds, restaurantsOf(user), restaurantsOf(newest), isSameId);
   }

@@ -144,6 +144,17 @@ describe('customers', () => {
     expect(namesFor('c')).toEqual([]);
   });
 
+  test('are looked for on a new till once they were read, also when that fails at first', async () => {
+    cloud.answers['/customers/snapshot'] = () => 'cut';
+    const failing = till.customers.refresh();
+    await vi.waitFor(() => expect(cloud.paths()).toHaveLength(1));
+    cloud.answers['/customers/snapshot'] = () => ({ status: 200, body: [aCustomer(1, 'Can', '1')] });
+    await till.customers.readFirst();
+    expect([await failing, namesFor('can')]).toEqual([false, ['Can']]);
+    await till.customers.readFirst();
+    expect(cloud.paths()).toHaveLength(2);
+  });
+
   describe('by the thousand', () => {
     const many = (name: string) =>
       Array.from({ length: 2000 }, (_, index) => ({

@@ -24,6 +24,8 @@ export class CustomersCache {
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #tenant: Pick<TenantGuard, 'current'>;
   readonly #answers = new NewestAnswer();
+  // While it is under way, or has failed, a customer who isn't found may be one all the same.
+  #firstReading: Promise<boolean> | null = null;
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, tenant: Pick<TenantGuard, 'current'>) {
     this.#db = db;
@@ -34,7 +36,24 @@ export class CustomersCache {
   }
 
   // Answers whether the cache has become this answer's list.
-  async refresh(): Promise<boolean> {
+  refresh(): Promise<boolean> {
+    const isFirst = this.#db.open && this.#isEmpty();
+    const reading = this.#read();
+    if (isFirst) this.#firstReading = reading;
+    return reading;
+  }
+
+  // To be awaited before a search, so that on a new till nobody passes for a new customer.
+  async readFirst(): Promise<void> {
+    const isRead = await this.#firstReading;
+    if (!isRead && this.#db.open && this.#isEmpty()) await this.refresh();
+  }
+
+  #isEmpty(): boolean {
+    return this.#db.prepare('SELECT 1 FROM customers_cache LIMIT 1').get() === undefined;
+  }
+
+  async #read(): Promise<boolean> {
     const isNewest = this.#answers.ask();
     const { ok, body } = await this.#client.request('GET', '/customers/snapshot');
     if (!ok || !Array.isArray(body) || !this.#db.open || !isNewest()) return false;

@@ -76,7 +76,10 @@ function requestHandlers(world: World, objects: ServiceObjects, getWindow: MainW
     'dispatch:feed-status': () => feed.isConnected(),
     'api:request': (method, path, body, options) => cloudCalls.request(method, path, body, options),
     'menu:get': (refresh) => menu.get(refresh === true),
-    'customers:search': (query) => customers.search(text(query)),
+    'customers:search': async (query) => {
+      await customers.readFirst();
+      return customers.search(text(query));
+    },
 
     'orders:create': (request) => cloudCalls.createOrder(request),
     'orders:list-today': () => orders.listToday(),

@@ -205,6 +205,30 @@ test('the next customer is saved while the list is still being read again', asyn
   ]);
 });
 
+test('what another till has noted stays, and the list shows at once who was saved', async () => {
+  const path = `/customers/${ayse.id}`;
+  let newest = { ...ayse, note: 'Fıstık alerjisi' };
+  const { service, written, taken } = await open({ [`GET ${path}`]: { ...newest, recentOrders: [] } });
+  await press('Bilgi');
+  await waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('Not').value).toBe('Fıstık alerjisi'));
+  service.answer({
+    'api:request': cloud({
+      'GET /customers/snapshot': () => new Promise(() => {}),
+      [`GET ${path}`]: () => ({ ok: true, status: 200, body: newest }),
+      [`PATCH ${path}`]: () => {
+        newest = { ...newest, name: 'Ayşe Kaya' };
+        return { ok: true, status: 200, body: {} };
+      },
+    }),
+  });
+  type('İsim', 'Ayşe Kaya');
+  await press('Kaydet');
+  await screen.findByText('Müşteri kaydedildi');
+  await press('Hızlı sipariş');
+  expect(taken).toMatchObject([{ customerName: 'Ayşe Kaya' }]);
+  expect(written()).toEqual([[`PATCH ${path}`, { name: 'Ayşe Kaya' }]]);
+});
+
 test.each(['at once', 'after the next press'])(
   'a new customer whose answer got lost is found again %s, with the typed address',
   async (found) => {

@@ -48,10 +48,11 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
     if (failure) showError(failure);
   }
 
-  const change: ChangeCustomers = async (work, onDone) => {
+  const change: ChangeCustomers = async (work, onDone, changedId) => {
     const done = await presses.send('change', async () => {
       const answer = await work();
       if (isUnanswered(answer)) await refresh();
+      else if (changedId) await directory.readCustomer(changedId);
       return answer;
     });
     if (!done) return;

@@ -1,4 +1,5 @@
-import { customerFields, isComplete } from '@core/customers/customer-changes';
+import { changedFields } from '@core/changed-fields';
+import { type CustomerFields, customerFields, isComplete } from '@core/customers/customer-changes';
 import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { customerPath } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
@@ -14,7 +15,7 @@ import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@screens/kit/tabs';
 import { AddressDistanceModal } from '@screens/maps/distance/address-distance';
-import type { CustomerDto } from '@shared/domain/customers/customer';
+import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
 import { recentOrderSummarySchema } from '@shared/domain/orders/order-changes';
 import { Route, ShoppingBag, Trash2, X } from 'lucide-react';
 import { useState } from 'react';
@@ -30,16 +31,22 @@ import { ReservationHistoryBadge } from './reservation-history-badge';
 import { useAddressDrafts } from './use-address-drafts';
 import { customerSaving, eraseCustomer } from './write-customer';
 
-const historySchema = z.object({ recentOrders: rowsOf(recentOrderSummarySchema) });
+const detailsSchema = z
+  .looseObject({ recentOrders: rowsOf(recentOrderSummarySchema) })
+  .transform((details) => ({
+    orders: details.recentOrders,
+    customer: customerDtoSchema.safeParse(details).data ?? null,
+  }));
 
 // The shortest text that a map can find.
 const MIN_ADDRESS_LENGTH = 3;
 
 type CustomerDialogProps = CustomerDialogTools & { customer: CustomerDto; onTakeOrder: () => void };
 
-// All that is known of a customer. It keeps its height from tab to tab.
+// All that is known of a customer. It keeps its height from tab to tab. What nobody has touched follows what is read, since
+// another till may have written down an allergy.
 export function CustomerDialog({
-  customer,
+  customer: listed,
   isBusy,
   change,
   onTakeOrder,
@@ -49,20 +56,25 @@ export function CustomerDialog({
   const { t } = useTranslation();
   const errorText = useErrorText();
   const isOwner = useIsOwner();
-  const [typed, setTyped] = useState(() => customerFields(customer));
+  const history = useCloudRead(customerPath(listed.id), detailsSchema, { forgets: true });
+  const orders = history.data?.orders ?? null;
+  const customer = history.data?.customer ?? listed;
+  const stored = customerFields(customer);
+  const [touched, setTouched] = useState<Partial<CustomerFields>>({});
+  const typed = { ...stored, ...touched };
+  const type = (next: CustomerFields) => setTouched({ ...touched, ...changedFields(typed, next) });
   const addresses = useAddressDrafts(customer.addresses);
-  const [send] = useState(() => customerSaving(customer));
-  const history = useCloudRead(customerPath(customer.id), historySchema, { forgets: true });
-  const orders = history.data?.recentOrders ?? null;
+  const [send] = useState(customerSaving);
 
   const save = () =>
     change(
-      () => send(typed, addresses.drafts),
+      () => send({ ...customer, addresses: [...addresses.known] }, typed, addresses.drafts),
       ({ errorKey }) => {
         if (errorKey) return tell.showError(errorKey);
         onClose();
         tell.showToast(t('customers.saved'));
       },
+      customer.id,
     );
 
   const erase = () =>
@@ -102,8 +114,8 @@ export function CustomerDialog({
             </header>
             <TabsContent value="info" className="flex flex-col">
               <DialogBody>
-                <NameAndPhone typed={typed} onChange={setTyped} />
-                <CustomerNote typed={typed} onChange={setTyped} />
+                <NameAndPhone typed={typed} onChange={type} />
+                <CustomerNote typed={typed} onChange={type} />
               </DialogBody>
             </TabsContent>
             <TabsContent value="addresses" className="flex flex-col">

@@ -6,11 +6,18 @@ import { useState } from 'react';
 
 export type ChangeAddress = (change: (draft: AddressDraft) => AddressDraft) => void;
 
-// Without stored addresses it begins with an empty one.
+// Without stored addresses it begins with an empty one. Until somebody changes them, they follow what is stored.
 export function useAddressDrafts(stored: readonly CustomerAddressDto[] | null) {
   const district = useMapsConfig()?.shopDistrict ?? '';
   const empty = () => emptyAddressDraft(newId(), district);
   const [drafts, setDrafts] = useState(() => stored?.map(draftOf) ?? [empty()]);
+  // What the drafts were made of.
+  const [known, setKnown] = useState(stored);
+  const [isTouched, setTouched] = useState(false);
+  if (stored && stored !== known && !isTouched) {
+    setKnown(stored);
+    setDrafts(stored.map(draftOf));
+  }
   const [proposed, setProposed] = useState(district);
   // It may become known only after the dialog has opened.
   if (proposed !== district) {
@@ -21,14 +28,20 @@ export function useAddressDrafts(stored: readonly CustomerAddressDto[] | null) {
       ),
     );
   }
+  function change(work: (latest: AddressDraft[]) => AddressDraft[]) {
+    setTouched(true);
+    setDrafts(work);
+  }
+
   return {
     drafts,
+    known: known ?? [],
     shown: drafts.filter(({ isRemoved }) => !isRemoved),
-    add: () => setDrafts((latest) => [...latest, empty()]),
+    add: () => change((latest) => [...latest, empty()]),
     // The map answers late, so each change is made in the newest draft.
     changeOf:
       (key: string): ChangeAddress =>
-      (change) =>
-        setDrafts((latest) => latest.map((draft) => (draft.key === key ? change(draft) : draft))),
+      (edit) =>
+        change((latest) => latest.map((draft) => (draft.key === key ? edit(draft) : draft))),
   };
 }

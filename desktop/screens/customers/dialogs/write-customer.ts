@@ -19,23 +19,28 @@ function holds(now: CustomerDto, { phone = now.phone, ...patch }: CustomerPatch)
   return customerChanges(now, { ...customerFields(now), ...patch, phone: stored }) === null;
 }
 
-// One for each opened customer.
-export function customerSaving(opened: CustomerDto) {
-  let stored = opened;
+// One for each opened customer, who is read again meanwhile.
+export function customerSaving() {
+  let written: CustomerPatch = {};
   const writeAddresses = addressWriting((draft) => ({
     ...addressInput(draft),
     lat: draft.lat,
     lng: draft.lng,
   }));
 
-  return async (typed: CustomerFields, drafts: readonly AddressDraft[]): Promise<Written | Refused> => {
+  return async (
+    read: CustomerDto,
+    typed: CustomerFields,
+    drafts: readonly AddressDraft[],
+  ): Promise<Written | Refused> => {
+    const stored = { ...read, ...written };
     const patch = customerChanges(stored, typed);
     if (patch) {
       const path = customerPath(stored.id);
       const sent = await apiRequest('PATCH', path, patch);
       const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, patch));
       if (!answer.ok) return answer;
-      stored = { ...stored, ...patch };
+      written = { ...written, ...patch };
     }
     return { ok: true, errorKey: await writeAddresses(stored, drafts) };
   };
@@ -51,10 +56,13 @@ export function customerCreation() {
   return async (typed: CustomerFields, drafts: readonly AddressDraft[]): Promise<Written | Refused> => {
     const [name, phone, note] = [typed.name, typed.phone, typed.note].map((text) => text.trim());
     const input = { name, phone, ...(note && { note }) };
-    const change = async (written: CustomerDto): Promise<CloudAnswer<CustomerDto>> =>
-      holds(written, typed)
-        ? { ok: true, data: written }
-        : sendCloud('PATCH', customerPath(written.id), customerChanges(written, typed), customerDtoSchema);
+    async function change(written: CustomerDto): Promise<CloudAnswer<CustomerDto>> {
+      if (holds(written, typed)) return { ok: true, data: written };
+      const path = customerPath(written.id);
+      const sent = await apiRequest('PATCH', path, customerChanges(written, typed));
+      const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, typed));
+      return answer.ok ? { ok: true, data: { ...written, ...typed } } : answer;
+    }
     const answer = added
       ? await change(added)
       : await createOne({

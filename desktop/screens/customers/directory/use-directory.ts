@@ -2,7 +2,8 @@ import { callsNameUnloadedCustomers } from '@core/customers/call-customers';
 import { readyForSearch } from '@core/customers/customer-search';
 import { type PeriodSelection, periodRange } from '@core/reports/periods';
 import { bridge } from '@screens/base/bridge';
-import { useLongCloudList } from '@screens/base/cloud-read';
+import { readCloudOrNull, useLongCloudList } from '@screens/base/cloud-read';
+import { customerPath } from '@screens/base/customer-addresses';
 import { useKeepReading } from '@screens/base/keep-reading';
 import { callLogRowSchema } from '@shared/domain/calls/calls';
 import { customerDtoSchema, customerStatsRowSchema } from '@shared/domain/customers/customer';
@@ -36,6 +37,15 @@ export function useDirectory(callPeriod: PeriodSelection) {
     return liveFailure ?? archivedFailure ?? callFailure;
   }
 
+  async function readCustomer(id: string) {
+    const newest = await readCloudOrNull(customerPath(id), searchedCustomerSchema);
+    for (const { data, replace } of [live, archived]) {
+      if (newest && data?.some((customer) => customer.id === id)) {
+        replace(data.map((customer) => (customer.id === id ? newest : customer)));
+      }
+    }
+  }
+
   useKeepReading(calls.refresh, { pushes: [bridge.callerId.onIncomingCall, bridge.callerId.onCallUpdated] });
 
   // Somebody whom another till has written down since.
@@ -47,7 +57,7 @@ export function useDirectory(callPeriod: PeriodSelection) {
     if (calls.data && isOutdated()) readNewCustomers();
   }, [calls.data]);
 
-  return { live, archived, calls, byId, statsById, refresh };
+  return { live, archived, calls, byId, statsById, refresh, readCustomer };
 }
 
 export type Directory = ReturnType<typeof useDirectory>;

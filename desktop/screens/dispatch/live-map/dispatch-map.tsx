@@ -39,7 +39,20 @@ export default guardedMap(function DispatchMap({
   const showLabels = showPins && showNames && !isPreview;
   const worldPx = useWorldPx(map);
   useEffect(() =>
-    draw?.({ couriers, orders, restaurant, nowMs, showPins, showNames, showLabels, worldPx }, t),
+    draw?.(
+      {
+        couriers,
+        orders,
+        restaurant,
+        restaurantName: null,
+        nowMs,
+        showPins,
+        showNames,
+        showLabels,
+        worldPx,
+      },
+      t,
+    ),
   );
 
   const surface = <div ref={frame} className="isolate h-full" />;

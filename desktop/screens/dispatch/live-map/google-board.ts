@@ -10,10 +10,9 @@ import { courierMarkers, orderMarkers } from './google-markers';
 import { googleNames, type MapName } from './google-name';
 import { googleView } from './google-view';
 import type { BoardScene } from './live-scene';
-import { type NameLabel, wordsWithRoom } from './words-with-room';
+import { type NameLabel, type ShopName, wordsWithRoom } from './words-with-room';
 
 export type GoogleScene = BoardScene & {
-  restaurantName: string | null;
   focusOrderId: string | null;
   isolatedId: string | null;
 };
@@ -49,7 +48,7 @@ export function createGoogleBoard(
     const fading = fadingOf(scene.isolatedId, focus);
     // Whoever is looked at keeps his words.
     const strongest = orders.toSorted((a, b) => fading.order(b) - fading.order(a));
-    const { pins, names } = wordsWithRoom({ ...scene, orders: strongest }, t);
+    const { pins, names, shopName } = wordsWithRoom({ ...scene, orders: strongest }, t);
     const markers = orderMarkers(google, pins, fading);
     if (restaurant) {
       const disc = googleDisc(google, shopDiscUrl(), SHOP_DISC, restaurant, 3);
@@ -59,14 +58,14 @@ export function createGoogleBoard(
     const discs = [...courierMarkers(google, scene, fading, t)];
     drawCouriers(new Map(discs.map(([courierId, marker]) => [courierId, { courierId, marker }])));
     drawLines(showPins ? googleLines({ couriers, orders, fading, decode }) : new Map());
-    drawNames(namesOf(names, scene, fading));
+    drawNames(namesOf(names, shopName, fading));
     fit(scene, focus);
   };
 }
 
 function namesOf(
   labels: readonly NameLabel[],
-  { restaurant: position, restaurantName }: GoogleScene,
+  shopName: ShopName | null,
   fading: Fading,
 ): Map<string, MapName> {
   const names = new Map<string, MapName>(
@@ -75,7 +74,6 @@ function namesOf(
       { text, position, opacity: fading.order({ id: orderId, courierId }), side },
     ]),
   );
-  const text = restaurantName?.trim();
-  if (position && text) names.set('shop', { text, position, opacity: 1, side: 'shop' });
+  if (shopName) names.set('shop', { ...shopName, opacity: 1, side: 'shop' });
   return names;
 }

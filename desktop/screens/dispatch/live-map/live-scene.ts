@@ -11,6 +11,8 @@ export type LiveScene = {
 
 // And of the orders, what staff want to see on this till.
 export type BoardScene = LiveScene & {
+  // Stands below the shop; null where its disc is enough.
+  restaurantName: string | null;
   orders: readonly DispatchOrder[];
   showPins: boolean;
   // As initials on the pins.

@@ -19,7 +19,15 @@ function words(placesPx: number[]) {
     }),
   );
   const shown = { showPins: true, showNames: true, showLabels: true };
-  const scene = { orders, couriers: [], restaurant: SHOP, nowMs: 0, ...shown, worldPx: WORLD_PX };
+  const scene = {
+    orders,
+    couriers: [],
+    restaurant: SHOP,
+    restaurantName: null,
+    nowMs: 0,
+    ...shown,
+    worldPx: WORLD_PX,
+  };
   const { pins, names } = wordsWithRoom(scene, t);
   return placesPx.map((_, index) => {
     const { id } = orders[index]!;

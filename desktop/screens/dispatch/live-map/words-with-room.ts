@@ -1,5 +1,6 @@
 import type { Translate } from '@core/translate';
 import { PIN_SIZE } from '@screens/maps/order-pin';
+import { SHOP_DISC } from '@screens/maps/pins';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { BoardScene } from './live-scene';
 import { customerNameLabels, orderPins } from './order-pins';
@@ -10,7 +11,7 @@ export const NAME_DISTANCE = PIN_SIZE / 2 + 4;
 const NAME_HEIGHT = 20;
 const NAME_WIDTH_MAX = 160;
 // Hardly a name is wider.
-const nameWidth = (text: string) => Math.min(NAME_WIDTH_MAX, 7 * text.length + 16);
+const nameWidth = (text: string) => 7 * text.length + 16;
 const TIME_HEIGHT = 18;
 
 type Pixel = { x: number; y: number };
@@ -34,7 +35,7 @@ function pixelOf({ lat, lng }: MapPoint, worldPx: number): Pixel {
 // The orders' pins with their times, and the customers' names. No word covers another one or a pin: a name goes below its own
 // pin then, and what finds no room there either waits until staff zoom in.
 export function wordsWithRoom(scene: BoardScene, t: Translate) {
-  const { restaurant, showPins, showLabels, worldPx } = scene;
+  const { restaurant, restaurantName, showPins, showLabels, worldPx } = scene;
   const pins = showPins ? orderPins(scene, t) : [];
   const names = showLabels ? customerNameLabels(scene, t) : [];
 
@@ -51,6 +52,15 @@ export function wordsWithRoom(scene: BoardScene, t: Translate) {
     return true;
   }
 
+  function placeShopName(): ShopName | null {
+    const text = restaurantName?.trim();
+    if (!text || !restaurant) return null;
+    const { x, y } = pixelOf(restaurant, worldPx);
+    const middle = { x, y: y + (SHOP_DISC + NAME_HEIGHT) / 2 };
+    const hasRoom = findsRoom('shop', around(middle, nameWidth(text), NAME_HEIGHT));
+    return hasRoom ? { text, position: restaurant } : null;
+  }
+
   return {
     pins: pins.map(({ bareIcon, ...pin }) => {
       const { x, y } = pixelOf(pin.position, worldPx);
@@ -64,13 +74,19 @@ export function wordsWithRoom(scene: BoardScene, t: Translate) {
       const distance = NAME_DISTANCE + NAME_HEIGHT / 2;
       const side = (['above', 'below'] as const).find((side) => {
         const middle = { x, y: side === 'above' ? y - distance : y + distance };
-        return findsRoom(name.orderId, around(middle, nameWidth(name.text), NAME_HEIGHT));
+        return findsRoom(
+          name.orderId,
+          around(middle, Math.min(NAME_WIDTH_MAX, nameWidth(name.text)), NAME_HEIGHT),
+        );
       });
       return side ? [{ ...name, side }] : [];
     }),
+    // Everybody knows the shop: its name comes last.
+    shopName: placeShopName(),
   };
 }
 
 type Words = ReturnType<typeof wordsWithRoom>;
+export type ShopName = { text: string; position: MapPoint };
 export type OrderPin = Words['pins'][number];
 export type NameLabel = Words['names'][number];

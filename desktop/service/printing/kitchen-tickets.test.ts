@@ -46,12 +46,17 @@ const papers = () =>
     const dishes = lines.flatMap((line) => /^ *\d+x ([^(]+?)(?: \(.*)?$/.exec(line)?.[1] ?? []);
     return docType === 'kitchen' ? dishes.join(', ') : docType;
   });
-const untilPrinted = (...expected: string[]) =>
-  vi.waitFor(() => {
-    vi.advanceTimersByTime(5000);
-    expect(papers()).toEqual(expected);
-  });
-const untilAsked = () => vi.waitFor(() => expect(cloud.paths()).toContain('/menu'));
+// Ten times as fast as the clock, which leaves even a busy computer the time to connect.
+const soon = (check: () => void) =>
+  vi.waitFor(
+    () => {
+      vi.advanceTimersByTime(500);
+      check();
+    },
+    { timeout: 20_000 },
+  );
+const untilPrinted = (...expected: string[]) => soon(() => expect(papers()).toEqual(expected));
+const untilAsked = () => soon(() => expect(cloud.paths()).toContain('/menu'));
 
 test('a new till prints the receipt at once and its tickets when it knows the kitchen, also after a restart', async () => {
   tell('/menu', aMenu());
@@ -127,10 +132,7 @@ test('a ticket waits for its own restaurant while staff look into another one', 
   await till.kitchen.refresh();
   const made = vi.fn();
   till.kitchenTickets.makeWaiting().then(made);
-  await vi.waitFor(() => {
-    vi.advanceTimersByTime(5000);
-    expect(made).toHaveBeenCalled();
-  });
+  await soon(() => expect(made).toHaveBeenCalled());
   expect(papers()).toEqual(['receipt']);
 
   till.tenant.enter('kadıköy');

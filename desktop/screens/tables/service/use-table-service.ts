@@ -3,6 +3,7 @@ import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useLatest } from '@screens/kit/use-latest';
+import { showInWindow } from '@screens/kit/window-toast';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createTableService } from './create-table-service';
@@ -22,7 +23,9 @@ export function useTableService({ requests, reloadRequests, showToast }: Given):
     requests,
     reloadRequests,
     tell: (news, number, table) => showToast(about(table, t(`tables.${news}`, { number }))),
-    tellError: (errorKey, table) => showToast(about(table, errorText(errorKey)), 'err'),
+    // What goes well at the table on show covers no refusal of another's.
+    tellError: (errorKey, table) =>
+      (table ? showInWindow : showToast)(about(table, errorText(errorKey)), 'err'),
   });
   useEffect(() => service.open(() => house.current), [house]);
   return service;

@@ -1,6 +1,6 @@
 import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
-import { readCloudOrNull, useCloudRead } from '@screens/base/cloud-read';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useKeepReading } from '@screens/base/keep-reading';
 import type { Refusable } from '@screens/base/refusable';
@@ -78,10 +78,11 @@ export function useIntegrations() {
       () => Promise.all([events.refresh(), unmapped.refresh(), health.refresh()]),
     );
     if (!isSent) return;
-    const left = await readCloudOrNull(EVENTS_PATH, records.events);
-    const failed = left?.find((event) => event.id === id);
+    const left = await events.readNewest();
+    if (!left.ok) return presses.showError(left.errorKey);
+    const failed = left.data.find((event) => event.id === id);
     if (failed) showToast(failed.error ?? t('common.serverError'), 'err');
-    else if (left) showToast(t('integrations.events.retried'));
+    else showToast(t('integrations.events.retried'));
   }
 
   return {

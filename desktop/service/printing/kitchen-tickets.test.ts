@@ -5,6 +5,7 @@ import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.
 import { openTill } from '@service/orders/till.fake';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PATIENCE_MS } from '../../../practice/patience';
 import { aStation } from '../../../tests/fixtures/kitchen-station';
 import { aMenu } from '../../../tests/fixtures/menu';
 import { anOrder } from '../../../tests/fixtures/order';
@@ -53,7 +54,7 @@ const soon = (check: () => void) =>
       vi.advanceTimersByTime(500);
       check();
     },
-    { timeout: 20_000 },
+    { timeout: PATIENCE_MS },
   );
 const untilPrinted = (...expected: string[]) => soon(() => expect(papers()).toEqual(expected));
 const untilAsked = () => soon(() => expect(cloud.paths()).toContain('/menu'));

@@ -1,6 +1,7 @@
 import { Socket } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type PracticePrinter, startPracticePrinter } from '../../../practice/printer';
+import { soon } from '../../../tests/soon';
 import { NetworkTransport } from './network-transport';
 
 let printer: PracticePrinter;
@@ -28,7 +29,7 @@ const printTo = (host: string, port = 9100, connect = printer.connect, patience 
 
 test.each([' 192.168.1.50 ', 'kasa'])('a printer at "%s" gets every byte', async (host) => {
   await printTo(host).print(longReceipt);
-  await vi.waitFor(() => expect(printer.papers).toHaveLength(1));
+  await soon(() => expect(printer.papers).toHaveLength(1));
   expect(printer.papers[0]?.equals(longReceipt)).toBe(true);
 });
 
@@ -36,7 +37,7 @@ test('a printer that falls behind gets the rest, though it counts as printed', a
   printer.slowMs = 50;
   const paper = Buffer.alloc(1024 * 1024, 'ğ');
   await printTo('192.168.1.50').print(paper);
-  await vi.waitFor(() => expect(printer.papers[0]?.equals(paper)).toBe(true));
+  await soon(() => expect(printer.papers[0]?.equals(paper)).toBe(true));
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { type LocalDb, openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startPracticePrinter } from '../../../practice/printer';
+import { soon } from '../../../tests/soon';
 import { NetworkTransport } from './network-transport';
 import { PrintError } from './print-error';
 import { PrintQueue } from './print-queue';
@@ -56,7 +57,7 @@ function aQueue(parts: Partial<ConstructorParameters<typeof PrintQueue>[0]> = {}
 }
 
 const allPrinted = (queue: PrintQueue) =>
-  vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ pending: 0, printing: 0 }));
+  soon(() => expect(queue.queueStatus()).toMatchObject({ pending: 0, printing: 0 }));
 
 test('a printer that is off delays its paper, oldest first, and loses and doubles none', async () => {
   const printer = await startPracticePrinter();
@@ -76,7 +77,7 @@ test('a printer that is off delays its paper, oldest first, and loses and double
   await allPrinted(queue);
 
   expect(waits).toEqual([1000, 2000, 5000, 15_000, 60_000, 60_000, 60_000]);
-  await vi.waitFor(() => expect(printer.papers.map(String)).toEqual(['fiş 41', 'fiş 42']));
+  await soon(() => expect(printer.papers.map(String)).toEqual(['fiş 41', 'fiş 42']));
   expect(queue.getJob(first)).toMatchObject({ status: 'done', attempts: 7, lastError: null });
   await printer.turnOff();
 });
@@ -101,7 +102,7 @@ test('a kitchen printer that is off holds back its own tickets only, and then ge
   receipt('fiş 41');
   ticket('1x Urfa');
   receipt('fiş 42');
-  await vi.waitFor(() => expect(device.paper).toEqual(['fiş 41', 'fiş 42']));
+  await soon(() => expect(device.paper).toEqual(['fiş 41', 'fiş 42']));
   expect(queue.listJobs().map(({ attempts }) => attempts)).toEqual([0, 0, 0, 1]);
 
   isOff = false;
@@ -126,8 +127,8 @@ test('settings that staff try are tried at once, though the saved printer is off
     bytes: Buffer.from('deneme'),
     transportOverride: () => typed.transport,
   });
-  await vi.waitFor(() => expect(typed.paper).toEqual(['deneme']));
-  await vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ pending: 1, done: 1 }));
+  await soon(() => expect(typed.paper).toEqual(['deneme']));
+  await soon(() => expect(queue.queueStatus()).toMatchObject({ pending: 1, done: 1 }));
 });
 
 test("a job is stored with the caller's transaction or not at all, and prints only after it", async () => {
@@ -159,7 +160,7 @@ test('a job caught printing when the program ends prints again at the next start
   const before = aQueue({ devicePrinter: () => transport });
   before.queue.start();
   before.receipt('fiş 42');
-  await vi.waitFor(() => expect(before.queue.queueStatus().printing).toBe(1));
+  await soon(() => expect(before.queue.queueStatus().printing).toBe(1));
   before.queue.stop();
   db.close();
   finishPaper();
@@ -244,7 +245,7 @@ test.each([
     );
     receipt('fiş 42');
     queue.start();
-    await vi.waitFor(() => expect(queue.queueStatus()).toMatchObject({ done: 1 }));
+    await soon(() => expect(queue.queueStatus()).toMatchObject({ done: 1 }));
 
     expect(paper).toEqual(['fiş 42']);
     expect(waits).toEqual([60_000]);

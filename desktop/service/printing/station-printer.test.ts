@@ -1,8 +1,9 @@
 import { Socket } from 'node:net';
 import type { PrinterSettings } from '@shared/device/device-settings';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { startPracticePrinter } from '../../../practice/printer';
 import { aStation } from '../../../tests/fixtures/kitchen-station';
+import { soon } from '../../../tests/soon';
 import { printerTargetOf, stationTransport, ticketTransport } from './station-printer';
 
 const devicePrinter: PrinterSettings = {
@@ -29,7 +30,7 @@ test("a stored ticket still reaches its station's printer", async () => {
   const printer = await startPracticePrinter();
   const target = printerTargetOf(aStation('Izgara').printer);
   await stationTransport(target, devicePrinter, world(printer.connect)).print(Buffer.from('2x Adana'));
-  await vi.waitFor(() => expect(printer.papers.map(String)).toEqual(['2x Adana']));
+  await soon(() => expect(printer.papers.map(String)).toEqual(['2x Adana']));
   await printer.turnOff();
 });
 

@@ -42,7 +42,7 @@ test('without any address left, none is selected', () => {
 
 test('a new address joins what was typed, picked on the map and proposed', () => {
   const pick = { fullText: 'Moda Cd.', district: null, city: 'İstanbul', lat: 40.98, lng: 29.02 };
-  const seed = { label: 'Ev', district: 'Kadıköy', directions: 'yeşil kapı' };
+  const seed = { fullText: 'Moda Cd.', label: 'Ev', district: 'Kadıköy', directions: 'yeşil kapı' };
   const address = { text: ' Moda Cd. 5 ', details: typed };
   expect(quickCreateAddressInput({ ...address, pick, seed })).toEqual({
     fullText: 'Moda Cd. 5',
@@ -57,6 +57,11 @@ test('a new address joins what was typed, picked on the map and proposed', () =>
     fullText: 'Moda Cd. 5',
     label: 'Ev',
     district: 'Kadıköy',
+    building: '12',
+  });
+  expect(quickCreateAddressInput({ ...address, text: 'Bahariye Cd. 7', pick: null, seed })).toEqual({
+    fullText: 'Bahariye Cd. 7',
+    label: 'Ev',
     building: '12',
   });
 });

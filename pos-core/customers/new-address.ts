@@ -1,5 +1,6 @@
 import type { CustomerAddressInput } from '@shared/domain/customers/customer';
 import { type AddressDetailsDraft, addressDetailsPayload } from './address-details';
+import { editKeepsPick } from './address-search';
 
 // What the map search gave for a picked suggestion.
 export type MapPick = {
@@ -12,7 +13,7 @@ export type MapPick = {
 
 // An address that somebody else proposes, such as that of an earlier call.
 export type AddressSeed = Partial<
-  Record<'label' | 'district' | 'directions' | keyof AddressDetailsDraft, string | null>
+  Record<'fullText' | 'label' | 'district' | 'directions' | keyof AddressDetailsDraft, string | null>
 >;
 
 type NewAddress = {
@@ -27,8 +28,10 @@ type NewAddress = {
 export function quickCreateAddressInput(address: NewAddress): CustomerAddressInput {
   const { text, pick, seed, details } = address;
   const label = seed?.label;
-  const district = pick?.district ?? seed?.district;
-  const directions = address.directions?.trim() ?? seed?.directions;
+  // The way to one address leads to no other.
+  const place = seed?.fullText && editKeepsPick(seed.fullText, text) ? seed : null;
+  const district = pick?.district ?? place?.district;
+  const directions = address.directions?.trim() ?? place?.directions;
   return {
     fullText: text.trim(),
     ...(label && { label }),

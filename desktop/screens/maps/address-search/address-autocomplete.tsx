@@ -1,4 +1,5 @@
 import { useErrorText } from '@screens/base/error-text';
+import { useInvalidField } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { SuggestInput } from '@screens/kit/suggest-input';
 import { MapPin } from 'lucide-react';
@@ -29,6 +30,8 @@ export function AddressAutocomplete({
     onPick,
     onPickLost,
   });
+  // Saved now, the address would never get its place on the map.
+  useInvalidField(search.isResolving);
   return (
     <>
       <SuggestInput

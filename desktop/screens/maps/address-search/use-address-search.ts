@@ -13,6 +13,8 @@ import * as z from 'zod';
 import { useMapsConfig } from '../maps-config';
 
 const DEBOUNCE_MS = 250;
+// Saving waits for the place of a pick, but not for a map that hangs.
+const PLACE_MS = 5000;
 
 export type PickedPlace = MapPick;
 
@@ -91,10 +93,12 @@ export function useAddressSearch(address: AddressText) {
     address.onPickLost?.();
     address.onChange(suggested);
 
+    const endWaiting = () => setResolving((newest) => (newest === suggested ? null : newest));
     setResolving(suggested);
-    const answer = await sendCloud('GET', path, undefined, mapsPlaceDtoSchema).finally(() =>
-      setResolving((newest) => (newest === suggested ? null : newest)),
-    );
+    const patience = setTimeout(endWaiting, PLACE_MS);
+    const answer = await sendCloud('GET', path, undefined, mapsPlaceDtoSchema);
+    clearTimeout(patience);
+    endWaiting();
     // Another text has no place, a door number behind this one changes nothing.
     if (!answer.ok || pickedText.current !== suggested) return;
     const { district, city, lat, lng, fullText: found } = answer.data;

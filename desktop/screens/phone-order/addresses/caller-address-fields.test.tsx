@@ -1,5 +1,6 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -31,6 +32,9 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+// Whoever saves the address waits until then.
+let mustWait = false;
+
 // The cloud's map search, whatever the session is called.
 async function openFields(answers: Parameters<typeof cloud>[0] = {}) {
   const answer = cloud({
@@ -46,7 +50,13 @@ async function openFields(answers: Parameters<typeof cloud>[0] = {}) {
   function Fields() {
     const [current, setDraft] = useState(draft);
     draft = current;
-    return <CallerAddressFields idPrefix="caller" draft={current} onChange={setDraft} />;
+    const unfinished = useInvalidFields();
+    mustWait = unfinished.count > 0;
+    return (
+      <InvalidFieldsContext value={unfinished}>
+        <CallerAddressFields idPrefix="caller" draft={current} onChange={setDraft} />
+      </InvalidFieldsContext>
+    );
   }
   render(<Fields />);
   await act(async () => {});
@@ -126,8 +136,10 @@ test.each([
   const { payload } = await openFields({ 'GET /maps/place/moda': lookup });
   await pickModa();
   expect(screen.getByText('Konum alınıyor…')).toBeTruthy();
+  expect(mustWait).toBe(true);
   await write('Adres', typed);
   await act(async () => answer());
+  expect(mustWait).toBe(false);
   expect([payload()?.fullText, payload()?.lat]).toEqual([typed, lat]);
 });
 

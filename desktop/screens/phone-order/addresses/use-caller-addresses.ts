@@ -27,8 +27,11 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
   const [book, setBook] = useState(() => initialCallerAddressBook(saved));
   const [toDelete, setToDelete] = useState<CustomerAddressDto | null>(null);
   const isDeleting = deleting.isBusy('delete');
-  const [create] = useState(() => addressCreation(customerId));
+  const [create, setCreate] = useState(() => addressCreation(customerId));
   const addresses = callerAddresses(saved, book);
+
+  // Each opened form writes an address of its own: the last one's answer may have been lost.
+  const begin = () => setCreate(() => addressCreation(customerId));
 
   // The address as the cloud keeps it, or null when it was not saved.
   async function save(draft: CallerAddressDraft): Promise<CustomerAddressDto | null> {
@@ -53,6 +56,7 @@ export function useCallerAddresses({ id: customerId, addresses: saved }: Caller,
     addresses,
     selectedId: book.selectedId,
     select: (selectedId: string) => setBook((latest) => ({ ...latest, selectedId })),
+    begin,
     save,
     isSaving: saving.isBusy('save'),
     toDelete,

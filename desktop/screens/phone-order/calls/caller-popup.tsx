@@ -1,4 +1,5 @@
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
+import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { Modal } from '@screens/kit/modal';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
@@ -37,6 +38,7 @@ export function CallerPopup({
 }: CallerPopupProps) {
   const { t } = useTranslation();
   const { customer } = call;
+  const unfinished = useInvalidFields();
   useFirstReaction(onEngage);
   return (
     <Modal
@@ -47,11 +49,13 @@ export function CallerPopup({
       className={LOOK}
     >
       <CallerHero call={call} status={status} urgency={urgency} waitSeconds={waitSeconds} />
-      {customer ? (
-        <KnownCaller call={call} customer={customer} onTakeOrder={onTakeOrder} />
-      ) : (
-        <UnknownCaller call={call} onTakeOrder={onTakeOrder} />
-      )}
+      <InvalidFieldsContext value={unfinished}>
+        {customer ? (
+          <KnownCaller call={call} customer={customer} onTakeOrder={onTakeOrder} />
+        ) : (
+          <UnknownCaller call={call} onTakeOrder={onTakeOrder} />
+        )}
+      </InvalidFieldsContext>
       {children}
     </Modal>
   );

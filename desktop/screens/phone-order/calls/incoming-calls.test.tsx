@@ -174,6 +174,38 @@ test('an address that is still being written is saved first and once, and the or
   expect(post).toHaveBeenCalledTimes(1);
 });
 
+test('a new address takes no place of one that was given up when its answer got lost', async () => {
+  const customer = aCustomer({ addresses: [home] });
+  const [lost, second] = [
+    anAddress({ fullText: 'Rıhtım Cad. No: 9' }),
+    anAddress({ fullText: 'Moda Cad. 5' }),
+  ];
+  const path = `/customers/${customer.id}`;
+  const now = { ...customer, phone: '+905321112233', orderCount: 0, lastOrderAt: null };
+  const answers = [
+    { ok: false, status: 0, body: null } as const,
+    { ok: true, status: 201, body: second } as const,
+  ];
+  const post = vi.fn(() => answers.shift()!);
+  const { ring, taken, service } = await open({ [`POST ${path}/addresses`]: post });
+  await ring(aCall({ customer }));
+  await press('Adres Ekle');
+  await write('Adres', lost.fullText);
+  await press('Adresi Kaydet');
+  await press('Vazgeç');
+  service.answer({
+    'api:request': cloud({
+      [`POST ${path}/addresses`]: post,
+      [`GET ${path}`]: { ...now, addresses: [home, lost] },
+    }),
+  });
+  await press('Adres Ekle');
+  await write('Adres', second.fullText);
+  await press('Siparişe Git');
+  expect(taken).toMatchObject([{ addressId: second.id }]);
+  expect(post).toHaveBeenCalledTimes(2);
+});
+
 test('an answer that comes after staff closed the caller opens no order', async () => {
   let answer = (_order: null) => {};
   const { ring, taken, service } = await open();

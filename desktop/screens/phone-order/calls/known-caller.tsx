@@ -1,11 +1,12 @@
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
 import { useCtrlEnter } from '@screens/kit/ctrl-enter';
+import { InvalidFieldsContext } from '@screens/kit/form';
 import { ActionRow } from '@screens/kit/modal';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
 import type { Caller, IncomingCallPush } from '@shared/domain/calls/calls';
-import { useRef, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { AddressList } from '../addresses/address-list';
@@ -27,14 +28,19 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
   const { t } = useTranslation();
   const { toast, showToast } = useToast();
   const book = useCallerAddresses(customer, showToast);
-  const { addresses, selectedId, isSaving, toDelete } = book;
+  const { addresses, selectedId, toDelete } = book;
+  const { count: unfinished } = useContext(InvalidFieldsContext);
+  const mustWait = book.isSaving || unfinished > 0;
   // Null: no new address is being written.
   const [draft, setDraft] = useState<CallerAddressDraft | null>(null);
   const addButton = useRef<HTMLButtonElement>(null);
   const note = customer.note?.trim();
   const hasAddressText = Boolean(draft?.text.trim());
 
-  const openAddress = () => setDraft(emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
+  function openAddress() {
+    book.begin();
+    setDraft(emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
+  }
 
   async function saveAddress() {
     const saved = draft && (await book.save(draft));
@@ -43,7 +49,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
   }
 
   async function takeOrder(repeated?: Pick<OrderPrefill, 'repeatOrder'>) {
-    if (isSaving) return;
+    if (mustWait) return;
     const take = (known: typeof addresses, addressId: string | null) =>
       onTakeOrder({ ...knownCallerPrefill(call, customer, known, addressId), ...repeated });
     if (!hasAddressText) return take(addresses, selectedId);
@@ -87,7 +93,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
         {draft ? (
           <Button
             variant="outline"
-            disabled={isSaving || !hasAddressText}
+            disabled={mustWait || !hasAddressText}
             onClick={async () => {
               if (await saveAddress()) focusNewAddress();
             }}
@@ -99,7 +105,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
             {t('callPopup.addAddress')}
           </Button>
         )}
-        <Button disabled={isSaving} onClick={() => takeOrder()}>
+        <Button disabled={mustWait} onClick={() => takeOrder()}>
           {t('callPopup.goToOrder')}
         </Button>
       </ActionRow>

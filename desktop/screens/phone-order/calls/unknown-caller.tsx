@@ -2,10 +2,11 @@ import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import { Button } from '@screens/kit/button';
 import { useCtrlEnter } from '@screens/kit/ctrl-enter';
 import { Field } from '@screens/kit/field';
+import { InvalidFieldsContext } from '@screens/kit/form';
 import { ActionRow } from '@screens/kit/modal';
 import { TextInput } from '@screens/kit/text-input';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { callerAddressPayload, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
 import { CallerAddressFields } from '../addresses/caller-address-fields';
@@ -22,7 +23,8 @@ export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
   const [phone, setPhone] = useState(() => callerPhoneSeed(call));
   const [draft, setDraft] = useState(() => emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
   const customer = { name: name.trim(), phone: phone.trim() };
-  const isReady = !isFormOpen || isNewCustomerComplete(customer);
+  const { count: unfinished } = useContext(InvalidFieldsContext);
+  const isReady = !isFormOpen || (isNewCustomerComplete(customer) && unfinished === 0);
 
   function takeOrder() {
     if (!isReady) return;

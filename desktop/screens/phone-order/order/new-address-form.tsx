@@ -2,8 +2,8 @@ import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS } from '@core/customers/ad
 import type { MapPick } from '@core/customers/new-address';
 import { addressCreation } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
@@ -39,11 +39,11 @@ type NewAddressFormProps = { pad: OrderPad; customer: ChosenCustomer; showToast:
 export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const { send } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
   const [isOpen, setIsOpen] = useState(false);
   const addButton = useRef<HTMLButtonElement>(null);
   const [draft, setDraft] = useState(EMPTY);
-  const [create] = useState(() => addressCreation(customer.id));
+  const [create, setCreate] = useState(() => addressCreation(customer.id));
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
   const hasText = draft.text.trim() !== '';
   const isUnsaved = isOpen && hasText;
@@ -53,13 +53,21 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
     return () => pad.change(() => ({ isAddressUnsaved: false }));
   }, [pad, isUnsaved]);
 
-  const save = () =>
-    run('save', async () => {
+  // Each opened form writes an address of its own: the last one's answer may have been lost.
+  function open() {
+    setCreate(() => addressCreation(customer.id));
+    setIsOpen(true);
+  }
+
+  async function save() {
+    const added = await send('save', async () => {
       const answer = await create(addressInput(draft), customer.addresses);
-      if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
-      addAddress(pad, customer.id, answer.data);
-      close(EMPTY);
+      // Also for an order that was put aside meanwhile.
+      if (answer.ok) addAddress(pad, customer.id, answer.data);
+      return answer;
     });
+    if (added) close(EMPTY);
+  }
 
   // The keyboard goes back to where it came from, unless staff have gone on elsewhere.
   function close(next: Partial<Draft>) {
@@ -72,7 +80,7 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
 
   if (!isOpen) {
     return (
-      <Button ref={addButton} variant="link" size="xs" className="w-fit" onClick={() => setIsOpen(true)}>
+      <Button ref={addButton} variant="link" size="xs" className="w-fit" onClick={open}>
         {t('callPopup.addAddress')}
       </Button>
     );
@@ -105,7 +113,7 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
         <Button variant="link" size="sm" onClick={() => close({ details: EMPTY_ADDRESS_DETAILS })}>
           {t('common.cancel')}
         </Button>
-        <SubmitButton variant="outline" size="sm" disabled={isBusy('save') || !hasText}>
+        <SubmitButton variant="outline" size="sm" disabled={!hasText}>
           {t('callPopup.saveAddress')}
         </SubmitButton>
       </div>

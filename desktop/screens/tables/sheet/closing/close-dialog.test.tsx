@@ -53,11 +53,9 @@ async function closing(bill: OrderDto, answers: Parameters<typeof cloud>[0] = {}
   await service.loadBoard();
   service.selectTable(TABLE, 'Bahçe');
   render(<SheetDialogs service={service} />);
-  const open = () => act(service.beginClose);
-  await open();
+  await act(service.beginClose);
   return {
-    open,
-    leave: () => act(service.closeDialog),
+    take: (changed: OrderDto) => act(() => service.takeBill(changed)),
     end: close,
     closed: () => till.asked.filter(({ args }) => String(args[1]).endsWith('/close')).length,
   };
@@ -163,6 +161,20 @@ function aRegister(status: FiscalSaleDto['status'] | null, bill = aBill()) {
 const payment = () => screen.getByRole<HTMLSelectElement>('combobox', { name: 'Ödeme' }).value;
 const press = (name: string | RegExp) => act(async () => screen.getByRole('button', { name }).click());
 const told = () => screen.queryAllByRole('status').map(({ textContent }) => textContent);
+
+test("another till's round is paid too, but not by a press that comes with it", async () => {
+  let bill = aBill();
+  const { take, closed, end } = await closing(bill, { [`GET /orders/${bill.id}`]: () => ok(bill) });
+  bill = { ...bill, itemsTotalKurus: bill.itemsTotalKurus + 11_000, grandTotalKurus: 83_000 };
+  take(bill);
+  expect(field('Nakit').value).toBe('830,00');
+  await press(/^Kapat ve Öde/);
+  expect(closed()).toBe(0);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await press(/^Kapat ve Öde/);
+  expect(closed()).toBe(1);
+  end();
+});
 
 test.each([
   { name: 'nothing is there', status: null, method: 'CASH' },

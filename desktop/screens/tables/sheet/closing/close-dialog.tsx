@@ -15,7 +15,7 @@ import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
 import { LoyaltyRow } from '@screens/order-parts/loyalty/loyalty-row';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { SheetDialog, TableService } from '../../service/table-service';
@@ -76,8 +76,10 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     ((isFree && parts.length === 1) || parts.every(({ amountKurus }) => amountKurus > 0));
   const reason = invalidFields.error ?? (isTooHigh && t('tables.discountTooHigh'));
 
+  const isUnread = useIsUnread(bill.grandTotalKurus);
   // `answered` is the question that staff have just said yes to. While it stood there, guests may have finished paying.
   async function close(answered: typeof question) {
+    if (isUnread()) return showToast(t('common.figuresChanged'), 'err');
     const standing = answered === 'unknown' ? answered : await register.leave();
     const isQuestion = standing === 'paying' || standing === 'unknown';
     if (isQuestion && standing !== answered) return setQuestion(standing);
@@ -148,4 +150,13 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
       <Toast toast={toast} />
     </Modal>
   );
+}
+
+// Another till has changed it so lately that whoever presses now can't have read it.
+function useIsUnread(kurus: number) {
+  const changed = useRef({ kurus, at: Number.NEGATIVE_INFINITY });
+  useEffect(() => {
+    if (kurus !== changed.current.kurus) changed.current = { kurus, at: performance.now() };
+  }, [kurus]);
+  return () => performance.now() - changed.current.at < BUSY_HANDS_MS;
 }

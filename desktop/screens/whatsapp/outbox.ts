@@ -13,9 +13,11 @@ type Outbox = {
   messages: readonly ThreadMessage[];
   // What stands in the reply box of each conversation.
   drafts: Readonly<Record<string, string>>;
+  // What stood there when the cloud refused a message of that conversation.
+  refused: Readonly<Record<string, string>>;
 };
 
-const EMPTY: Outbox = { messages: [], drafts: {} };
+const EMPTY: Outbox = { messages: [], drafts: {}, refused: {} };
 
 // What staff write to customers, until it is sent or they sign out: taking a call closes the inbox, not this.
 const outbox = createStore<Outbox>(() => EMPTY);
@@ -24,6 +26,16 @@ const linkIds = new Map<string, string>();
 export const useWrittenMessages = () => useStore(outbox, ({ messages }) => messages);
 export const useReplyDraft = (conversationId: string) =>
   useStore(outbox, ({ drafts }) => drafts[conversationId] ?? '');
+
+// A message that never went out waits in this conversation, until somebody sends it or writes on.
+export const useIsUnsent = (conversationId: string) =>
+  useStore(outbox, ({ messages, drafts, refused }) => {
+    const isWaiting = messages.some(
+      (held) => held.conversationId === conversationId && held.local === 'unsent',
+    );
+    const draft = drafts[conversationId];
+    return isWaiting || (Boolean(draft) && draft === refused[conversationId]);
+  });
 
 export const setReplyDraft = (conversationId: string, draft: string) =>
   outbox.setState(({ drafts }) => ({ drafts: { ...drafts, [conversationId]: draft } }));
@@ -49,7 +61,8 @@ export function confirmSent(messages: readonly WhatsAppMessageDto[]) {
 }
 whatsAppLive.onMessage(({ message }) => confirmSent([message]));
 
-const isRefusal = ({ errorKey }: Refused) => errorKey !== SERVER_ERROR_KEY && errorKey !== NETWORK_ERROR_KEY;
+export const isRefusal = ({ errorKey }: Refused) =>
+  errorKey !== SERVER_ERROR_KEY && errorKey !== NETWORK_ERROR_KEY;
 
 export type Sent = (message: WhatsAppMessageDto) => void;
 
@@ -58,8 +71,8 @@ const change = (messageId: string, changes: Partial<ThreadMessage>) =>
     messages: messages.map((held) => (held.id === messageId ? { ...held, ...changes } : held)),
   }));
 
-// Answers why the cloud refused it; its text is back in the reply box then. Without an answer it stays, to be sent again
-// under the same id, so that the customer gets it once.
+// Answers why it didn't go out. The text of a refused one is back in the reply box. Without an answer it stays, to be sent
+// again under the same id, so that the customer gets it once.
 export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise<Refused | null> {
   const { id, conversationId } = message;
   const isUnderWay = outbox.getState().messages.some((held) => held.id === id && held.local === 'sending');
@@ -79,7 +92,7 @@ export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise
   if (!isOpen) return null;
   if (!isRefusal(answer)) {
     change(id, { local: 'unsent' });
-    return null;
+    return answer;
   }
   if (outbox.getState().drafts[conversationId]) {
     // Staff write on already: the text stays where it was, to be read and copied.
@@ -88,6 +101,9 @@ export async function sendMessage(message: ThreadMessage, onSent: Sent): Promise
     drop(id);
     setReplyDraft(conversationId, text);
   }
+  outbox.setState(({ drafts, refused }) => ({
+    refused: { ...refused, [conversationId]: drafts[conversationId] ?? '' },
+  }));
   return answer;
 }
 

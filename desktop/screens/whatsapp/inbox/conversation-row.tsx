@@ -3,8 +3,10 @@ import { formatDate, formatInstant, formatShortTime, unreadBadgeLabel } from '@s
 import { Badge } from '@screens/kit/badge';
 import { classes } from '@screens/kit/classes';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
+import { CircleAlert } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useIsUnsent } from '../outbox';
 import { Avatar, useContactName } from './contact';
 
 type ConversationRowProps = {
@@ -19,6 +21,7 @@ export const ConversationRow = memo(({ conversation, isOpen, today, onOpen }: Co
   const name = useContactName(conversation);
   const { id, lastMessageAt, lastMessagePreview, lastDirection, lastOrigin, unreadCount } = conversation;
   const isUnread = unreadCount > 0;
+  const isUnsent = useIsUnsent(id) && !isOpen;
   const writer = lastOrigin === 'BUSINESS_APP' ? 'previewPhone' : 'previewYou';
   return (
     <li className="border-t">
@@ -36,7 +39,16 @@ export const ConversationRow = memo(({ conversation, isOpen, today, onOpen }: Co
             {lastDirection === 'OUT' && <b className="font-semibold">{t(`whatsapp.inbox.${writer}`)} </b>}
             {lastMessagePreview}
           </span>
-          {isUnread && (
+          {isUnsent && (
+            <span title={t('whatsapp.inbox.sendFailed')} className="justify-self-end">
+              <CircleAlert
+                role="img"
+                aria-label={t('whatsapp.inbox.sendFailed')}
+                className="size-5 text-err"
+              />
+            </span>
+          )}
+          {isUnread && !isUnsent && (
             <>
               <Badge aria-hidden variant="accent" className="justify-self-end">
                 {unreadBadgeLabel(unreadCount)}

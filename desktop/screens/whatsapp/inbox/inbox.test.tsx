@@ -110,10 +110,10 @@ async function write(text: string) {
   await act(async () => void fireEvent.keyDown(box(), { key: 'Enter' }));
 }
 
-async function push(message: WhatsAppMessageDto) {
+async function push(message: WhatsAppMessageDto, from = conversation) {
   const onMessage = vi.fn();
   whatsAppLive.connect({ onMessage, onConversation: () => () => {}, onAccount: () => () => {} });
-  await act(async () => onMessage.mock.calls[0]![0]({ message, conversation, totalUnread: 0 }));
+  await act(async () => onMessage.mock.calls[0]![0]({ message, conversation: from, totalUnread: 0 }));
 }
 
 test('a message without an answer outlasts the inbox and goes out again under its id', async () => {
@@ -133,6 +133,21 @@ test('a message without an answer outlasts the inbox and goes out again under it
   expect(screen.getAllByText('Yola çıktı')).toHaveLength(1);
   screen.getByRole('img', { name: 'Gönderildi' });
   expect(new Set(sent.map(({ clientId }) => clientId)).size).toBe(1);
+});
+
+test('a message that fails after staff have gone on to the next guest is told with the name, and marked', async () => {
+  let answer = (_: ServerResult) => {};
+  await open(() => new Promise((resolve) => (answer = resolve)));
+  const next = { ...conversation, id: ID.replace(/a$/, 'b'), profileName: 'Can Demir' };
+  await write('Adresiniz eksik');
+  await push({ ...stored(next.id, 'Merhaba'), conversationId: next.id }, next);
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: /Can Demir/ })));
+  await act(async () => answer({ ok: false, status: 429, body: { message: 'whatsapp.rate_limited' } }));
+  screen.getByText(/^Zeynep Kaya: /);
+  await act(
+    async () => void fireEvent.click(screen.getByRole('button', { name: /Zeynep Kaya.*Gönderilemedi/ })),
+  );
+  expect(box().value).toBe('Adresiniz eksik');
 });
 
 test('a refused message is back in its box, under what the cloud now says of the window', async () => {

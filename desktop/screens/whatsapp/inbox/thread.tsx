@@ -10,6 +10,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatInstant } from '@screens/base/format';
 import { useSessionUser } from '@screens/base/session';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { Chip } from '@screens/kit/chip';
 import { classes } from '@screens/kit/classes';
 import { ErrorBox } from '@screens/kit/error-box';
@@ -19,7 +20,7 @@ import type { WhatsAppAccountDto } from '@shared/records/whatsapp/account';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import { type ComponentProps, memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { sendMessage, sendOrderLink, writtenMessage } from '../outbox';
+import { isRefusal, sendMessage, sendOrderLink, writtenMessage } from '../outbox';
 import { Bubble } from './bubble';
 import { Composer } from './composer';
 import { Avatar, phoneOf, useContactName } from './contact';
@@ -52,14 +53,25 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
   const leftToReply = replyWindow(conversation, now);
   const today = dayInstant(istanbulBusinessDate(now)).getTime();
 
+  const isOnScreen = useIsOnScreen();
+  const tellError = useCallback(
+    (errorKey: string) => {
+      const text = errorText(errorKey);
+      // Staff may be with the next guest already.
+      showToast(isOnScreen.current ? text : `${name}: ${text}`, 'err');
+    },
+    [name, showToast, errorText, isOnScreen],
+  );
+
   const post = useCallback(
     async (message: ThreadMessage) => {
-      const refusal = await sendMessage(message, apply);
-      if (!refusal) return;
-      showToast(errorText(refusal.errorKey), 'err');
-      if (refusal.status === 409) onRefused(message.conversationId);
+      const failure = await sendMessage(message, apply);
+      if (!failure) return;
+      // Without an answer, the message itself says so to whoever looks at it.
+      if (isRefusal(failure) || !isOnScreen.current) tellError(failure.errorKey);
+      if (failure.status === 409) onRefused(message.conversationId);
     },
-    [apply, showToast, errorText, onRefused],
+    [apply, tellError, onRefused, isOnScreen],
   );
 
   function send(text: string) {
@@ -72,7 +84,7 @@ export const Thread = memo(({ conversation, account, now, showToast, onRefused }
     const answer = await sendOrderLink(id);
     setIsSendingLink(false);
     if (!answer) return;
-    if (!answer.ok) return showToast(errorText(answer.errorKey), 'err');
+    if (!answer.ok) return tellError(answer.errorKey);
     apply(answer.data);
     if (answer.data.status !== 'FAILED') showToast(t('whatsapp.inbox.linkSent'));
   }

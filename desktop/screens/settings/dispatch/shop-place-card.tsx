@@ -1,12 +1,13 @@
 import { Button } from '@screens/kit/button';
 import { Field } from '@screens/kit/field';
+import { InvalidFieldsContext } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { AddressAutocomplete } from '@screens/maps/address-search/address-autocomplete';
 import { useMapsConfig } from '@screens/maps/maps-config';
 import { PinMap } from '@screens/maps/pin-map/pin-map';
 import { configTiles } from '@screens/maps/tiles';
-import { useId } from 'react';
+import { useContext, useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ShopPlaceState } from './use-shop-place';
 
@@ -17,6 +18,8 @@ export function ShopPlaceCard({ place, ownerOnly }: ShopPlaceCardProps) {
   const { t } = useTranslation();
   const addressId = useId();
   const config = useMapsConfig();
+  // The address waits for its place on the map.
+  const { count: unready } = useContext(InvalidFieldsContext);
   const isMapbox = config?.provider === 'mapbox';
   const hasMap = configTiles(config) !== null || Boolean(config?.clientKey);
   const { pin } = place;
@@ -54,7 +57,7 @@ export function ShopPlaceCard({ place, ownerOnly }: ShopPlaceCardProps) {
           variant="outline"
           size="sm"
           className="self-end"
-          disabled={ownerOnly || !place.isLoaded || place.isSaving}
+          disabled={ownerOnly || !place.isLoaded || place.isSaving || unready > 0}
           onClick={place.save}
         >
           {t('settings.maps.save')}

@@ -3,8 +3,8 @@ import { courierCardInput, isCardOf, shiftCardInput } from '@core/accounting/emp
 import { isExpenseOf } from '@core/accounting/expense-form';
 import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
+import { booksOnce } from '@screens/base/books-once';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
-import { createOnce } from '@screens/base/create-once';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import type { Refusable } from '@screens/base/refusable';
@@ -40,7 +40,7 @@ const readEmployees = (month: string) => sendCloud('GET', employeesPath(month), 
 export type NewExpense = { expense: CreateExpenseInput; replaces: ExpenseDto | null };
 
 export const createExpenseDesk = () =>
-  createOnce<NewExpense, ExpenseDto>({
+  booksOnce<NewExpense, ExpenseDto>({
     list: ({ expense }) => readDayExpenses(expense.spentOn),
     create: ({ expense }) => sendCloud('POST', '/expenses', expense, expenseDtoSchema),
     isSame: (row, { expense }) => isExpenseOf(row, expense),

@@ -1,8 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
 import { changedFields } from '@core/changed-fields';
 import { FIGURES_CHANGED } from '@screens/base/book-as-shown';
+import { booksOnce } from '@screens/base/books-once';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
-import { createOnce } from '@screens/base/create-once';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { addIsoDays, istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { hasChanges } from '@shared/fields/changes';
@@ -54,7 +54,7 @@ function stands(item: StockItemDto, { method, path, body }: StockChange): boolea
 // Sends changes of the store room. One whose answer was lost is looked for before anything else is booked.
 export function createStockBooking() {
   let item: StockItemDto | null;
-  const book = createOnce<StockChange, StockItemDto | StockMovementDto>({
+  const book = booksOnce<StockChange, StockItemDto | StockMovementDto>({
     list: readWhereItAppears,
     async create(change) {
       const answer = await send(change);

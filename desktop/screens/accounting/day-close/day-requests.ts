@@ -1,7 +1,7 @@
 import type { HttpMethod } from '@bridge/contract';
 import { isClosedWith } from '@core/accounting/day-count';
+import { booksOnce } from '@screens/base/books-once';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
-import { createOnce } from '@screens/base/create-once';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import {
   type CourierCashHandoverDto,
@@ -56,7 +56,7 @@ export async function removeHandover(
 type Handover = { businessDate: string; courierId: string; amountKurus: number };
 
 export const createHandoverDesk = () =>
-  createOnce<Handover, CourierCashHandoverDto>({
+  booksOnce<Handover, CourierCashHandoverDto>({
     async list({ businessDate }) {
       const day = await readDay(businessDate);
       return day.ok ? { ok: true, data: day.data.handovers } : day;

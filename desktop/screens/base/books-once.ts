@@ -13,7 +13,7 @@ export type Written<Input> = { input: Input; isEarlier: boolean };
 
 // Money or goods sent a second time count twice, but two payments may also be alike: only what the cloud didn't hold before
 // is the lost one. Staff may have typed something else by then, so the answer says what has arrived.
-export function createOnce<Input, Row extends { id: string }>({ list, create, isSame }: Desk<Input, Row>) {
+export function booksOnce<Input, Row extends { id: string }>({ list, create, isSame }: Desk<Input, Row>) {
   const createOne = createsOneRow<Written<Input>>();
 
   function book(input: Input) {

@@ -32,10 +32,13 @@ programTest.concurrent(
         sleep(givenMs).then(() => Promise.reject(new Error('late'))),
       ]);
     };
+    const firstDeathAt = Date.now();
     for (let death = 1; death <= 3; death++) {
       await killPageProcesses(program);
       await soon(reconnect);
       expect(await isUsable(program)).toBe('function');
+      // All within a minute, however slow the computer is.
+      await program.liveAhead(firstDeathAt - Date.now());
     }
     await killPageProcesses(program);
     await expect.poll(() => program.output.match(/render-process-gone killed/g)).toHaveLength(4);

@@ -20,14 +20,7 @@ type SeatModalProps = {
   onClose: () => void;
 };
 
-export function SeatModal({
-  reservation,
-  areas,
-  areasError,
-  isBusy,
-  onSeat,
-  onClose,
-}: SeatModalProps) {
+export function SeatModal({ reservation, areas, areasError, isBusy, onSeat, onClose }: SeatModalProps) {
   const { t } = useTranslation();
   const [tableId, setTableId] = useState(reservation.tableId);
   const tables = seats(areas ?? [], reservation);

@@ -77,7 +77,7 @@ programTest(
 
     await newOrder.click();
     await page.getByRole('button', { name: 'Tezgah' }).click();
-    await search(page, 'çay');
+    await search(page, 'ayran');
     cloud.cutOff(true);
     await page.keyboard.press('Control+Enter');
     await page.getByText('GEÇİCİ #2 olarak kaydedildi').waitFor();

@@ -38,6 +38,11 @@ test.each([
     chip: { label: 'Adana Dürüm', detail: '', draft: null },
   },
   {
+    name: 'by name only, when a portion has to be chosen by now',
+    suggestion: usually({ modifierIds: [pepper] }),
+    chip: { label: 'Adana Dürüm', detail: '', draft: null },
+  },
+  {
     name: 'by name only, when its variant is gone',
     suggestion: usually({ variantId: 'gone' }),
     chip: { label: 'Adana Dürüm', detail: '', draft: null },

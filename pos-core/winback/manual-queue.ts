@@ -1,6 +1,6 @@
 import type { WinbackRow } from '@shared/records/winback/winback-lists';
 
-export type ChatCustomer = Pick<WinbackRow, 'customerId' | 'name' | 'phone' | 'optOut'>;
+export type ChatCustomer = Pick<WinbackRow, 'customerId' | 'name' | 'phone' | 'optOut' | 'lastContactAt'>;
 
 // Customers whom staff write to one after the other, from their own WhatsApp.
 type ManualQueue = {

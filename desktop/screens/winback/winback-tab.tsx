@@ -106,42 +106,50 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
           overview={overview.data}
           count={segment === 'returned' ? (returned.data?.length ?? null) : list.data && shown.length}
         />
-        <div className="grid items-start gap-2 xl:grid-cols-[minmax(0,1fr)_340px] xl:gap-4 min-[92rem]:grid-cols-[minmax(0,1fr)_384px]">
-          <SegmentTable
-            view={view}
-            onChange={changeView}
-            list={list}
-            shown={shown}
-            returned={returned}
-            actions={customers}
-            now={now}
-          />
-          <div className="grid items-start gap-2 max-xl:grid-cols-2 xl:gap-4">
-            <div className="flex flex-col gap-2 xl:gap-4">
-              <SendCard
-                draft={draft}
-                savedDays={settings.winback.days}
-                result={state.result}
-                onChange={state.update}
-                template={template}
-                queue={queue.queue}
-                isRunning={runs.isRunning}
-                isBusy={runNow.isBusy}
-                onRunNow={runNow.start}
-              />
-              <WinbackMessageCard
-                template={draft.template}
-                customers={shown}
-                isInvalid={state.result?.ok === false && state.result.error === WINBACK_ERRORS.template}
-                onChange={(text) => state.update((last) => ({ ...last, template: text }))}
-              />
-            </div>
-            <RunsCard runs={runs} />
+        {/* In a wide window the settings stand beside both lists. */}
+        <div className="grid grid-cols-2 items-start gap-2 xl:grid-cols-[minmax(0,1fr)_340px] xl:grid-rows-[auto_1fr] xl:gap-4 min-[92rem]:grid-cols-[minmax(0,1fr)_384px]">
+          <div className="max-xl:col-span-2">
+            <SegmentTable
+              view={view}
+              onChange={changeView}
+              list={list}
+              shown={shown}
+              returned={returned}
+              actions={customers}
+              now={now}
+            />
           </div>
+          <div className="flex flex-col gap-2 xl:row-span-2 xl:gap-4">
+            <SendCard
+              draft={draft}
+              savedDays={settings.winback.days}
+              result={state.result}
+              onChange={state.update}
+              template={template}
+              queue={queue.queue}
+              isRunning={runs.isRunning}
+              isBusy={runNow.isBusy}
+              onRunNow={runNow.start}
+            />
+            <WinbackMessageCard
+              template={draft.template}
+              customers={shown}
+              isInvalid={state.result?.ok === false && state.result.error === WINBACK_ERRORS.template}
+              onChange={(text) => state.update((last) => ({ ...last, template: text }))}
+            />
+          </div>
+          <RunsCard runs={runs} />
         </div>
       </div>
       {saveBar}
-      <RecentContactQuestion actions={customers} />
+      {customers.question && (
+        <RecentContactQuestion
+          days={customers.question.days}
+          pending={customers.busyId !== null}
+          onClose={customers.dropQuestion}
+          onConfirm={customers.sendAnyway}
+        />
+      )}
       <RunDialog
         runNow={runNow}
         queue={queue}

@@ -119,7 +119,7 @@ test('a gift is written once for a message that goes on, since guests may have u
 });
 
 test.each([
-  { name: 'an earlier one, of another height', isLost: false, isBegun: false },
+  { name: 'an earlier one, perhaps of another height', isLost: false, isBegun: false },
   { name: 'this very one, since only its answer was lost', isLost: true, isBegun: true },
 ])('guests who hold a gift: $name', async ({ isLost, isBegun }) => {
   let asked = 0;
@@ -132,7 +132,31 @@ test.each([
   if (isLost) await begin(2);
   await begin(2);
   expect(screen.queryByText('1 / 2 · Ali') !== null).toBe(isBegun);
-  expect(showToast.mock.lastCall?.[0]).toMatch(isBegun ? /ulaşılamadı/ : /^2 kişinin kullanmadığı/);
+  expect(screen.queryByText(/^2 kişiye hediye yazılmadı/) !== null).toBe(!isBegun);
+  expect(showToast).toHaveBeenCalledTimes(isLost ? 1 : 0);
+});
+
+test('where some guests got no gift, all are written to without naming one, also after a phone order', async () => {
+  let written = 0;
+  const { leave, enter } = await open([aList('Müdavimler', ['Ali', 'Berk', 'Can'])], async (_, path) => {
+    if (!path.endsWith('/gifts')) return;
+    written += 1;
+    return ok({ granted: 2, skipped: 1 });
+  });
+  fireEvent.click(screen.getByRole('switch', { name: 'Dönüş hediyesi' }));
+  await begin(3);
+  screen.getByText(/^1 kişiye hediye yazılmadı/);
+  await handsRest();
+  await press('Başla');
+  await handsRest();
+  expect(screen.queryAllByText(/indirim \(/)).toEqual([]);
+  await press('Atla');
+  leave();
+
+  await enter();
+  await begin(2);
+  await screen.findByText('1 / 2 · Berk');
+  expect(written).toBe(1);
 });
 
 test('a name that is typed while a guest leaves the list is saved, and its answer closes nothing that opened since', async () => {

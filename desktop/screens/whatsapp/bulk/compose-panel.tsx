@@ -3,7 +3,6 @@ import {
   BULK_PRESETS,
   bulkDraftOf,
   bulkPreview,
-  bulkTemplate,
   giftOfDraft,
   isMessageWrong,
 } from '@core/whatsapp/bulk-message';
@@ -121,9 +120,10 @@ export function ComposePanel({ lists, readOnly, showToast }: ComposePanelProps) 
       {/* In reach whatever the message and its gift take up. */}
       <SendToList
         lists={lists}
-        template={bulkTemplate(draft.message, gift)}
+        message={draft.message}
         gift={gift}
         disabled={readOnly || isWrong || wrong !== null}
+        onWithoutGift={() => change({ giftEnabled: false })}
         showToast={showToast}
       />
     </Card>

@@ -1,5 +1,5 @@
 import { isSameGift, membersLeft } from '@core/whatsapp/begun-message';
-import { isStillMeant, sendableMembers } from '@core/whatsapp/bulk-message';
+import { bulkTemplate, isStillMeant, sendableMembers } from '@core/whatsapp/bulk-message';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useMinuteClock } from '@screens/base/use-minute-clock';
@@ -19,15 +19,14 @@ import { useTranslation } from 'react-i18next';
 import { noteBegun, noteReached, useBegunMessage } from './begun-messages';
 import type { CustomerLists } from './use-customer-lists';
 
-// Two sentences take longer to read.
-const HELD_MS = 8000;
-
 type SendToListProps = {
   lists: CustomerLists;
-  template: string;
+  message: string;
   gift: WinbackCampaignGift | null;
   // Staff may look only, or the message isn't ready.
   disabled: boolean;
+  // The message goes out without its gift.
+  onWithoutGift: () => void;
   showToast: ShowToast;
 };
 
@@ -42,52 +41,59 @@ type Sending = {
 };
 
 // The message goes to one member of the open list after the other.
-export function SendToList({ lists, template, gift, disabled, showToast }: SendToListProps) {
+export function SendToList({ lists, message, gift, disabled, onWithoutGift, showToast }: SendToListProps) {
   const { t } = useTranslation();
   const now = useMinuteClock();
   const [asked, setAsked] = useState<Sending | null>(null);
+  // How many of them got no gift.
+  const [ungifted, setUngifted] = useState<(Sending & { count: number }) | null>(null);
   const [queue, setQueue] = useState<Sending | null>(null);
   const { open, isBusy } = lists;
   const begun = useBegunMessage(open?.id);
+  const template = bulkTemplate(message, gift);
   const sendable = sendableMembers(open?.members ?? []);
   const left = membersLeft(sendable, begun, { template, gift }, now);
   const members = left ?? sendable;
   const skipped = (open?.members.length ?? 0) - sendable.length;
 
-  // Who still holds another gift gets no second one: the message would promise what isn't there.
+  // Answers how many got none, perhaps since they still hold another; the cloud doesn't tell who. Null: it was refused.
   async function grantGift(
     { list, members, template }: Sending,
     gift: WinbackCampaignGift,
-  ): Promise<boolean> {
+  ): Promise<number | null> {
     const path = `/customers/lists/${encodeURIComponent(list.id)}/gifts`;
     const isKnown = isSameGift(begun?.gift, gift);
-    const isHeld = ({ granted, skipped }: CustomerListGiftResult) =>
-      !isKnown && skipped > 0 && granted < members.length;
+    const ungifted = ({ granted, skipped }: CustomerListGiftResult) =>
+      isKnown || skipped === 0 ? 0 : Math.max(members.length - granted, 0);
     const answer = await lists.change(async () => {
       const sent = await sendCloud('POST', path, { name: list.name, gift }, customerListGiftResultSchema);
       // A call may have closed the screen meanwhile. Without an answer they may hold it all the same, and then it is this one.
       const giftedIds = sent.ok ? members.map(({ customerId }) => customerId) : [];
-      if (isUnanswered(sent) || (sent.ok && !isHeld(sent.data))) {
+      if (isUnanswered(sent) || (sent.ok && ungifted(sent.data) === 0)) {
         noteBegun(list.id, { template, gift, giftedIds });
       }
       return sent;
     });
-    if (!answer) return false;
+    if (!answer) return null;
     const { granted } = answer.data;
-    if (isHeld(answer.data)) {
-      showToast(t('whatsapp.admin.bulk.gift.held', { count: members.length - granted }), 'warn', HELD_MS);
-      return false;
-    }
     if (granted > 0) showToast(t('whatsapp.admin.bulk.gift.granted', { count: granted }));
-    return true;
+    return ungifted(answer.data);
   }
 
   async function start(sending: Sending) {
     const { list, gift, template, goesOn } = sending;
     if (!goesOn && !gift) noteBegun(list.id, { template, gift, giftedIds: [] });
-    const isReady = goesOn || !gift || (await grantGift(sending, gift));
+    const count = goesOn || !gift ? 0 : await grantGift(sending, gift);
     setAsked(null);
-    if (isReady) setQueue(sending);
+    if (count === 0) setQueue(sending);
+    else if (count) setUngifted({ ...sending, count });
+  }
+
+  // Nobody is promised what they may not have.
+  function startWithoutGift(sending: Sending) {
+    setUngifted(null);
+    onWithoutGift();
+    start({ ...sending, gift: null, template: bulkTemplate(message, null) });
   }
 
   async function isStillDue({ list, members }: Sending, customerId: string) {
@@ -122,6 +128,16 @@ export function SendToList({ lists, template, gift, disabled, showToast }: SendT
           pending={isBusy}
           onClose={() => setAsked(null)}
           onConfirm={() => start(asked)}
+        />
+      )}
+      {ungifted && (
+        <ConfirmModal
+          opensByItself
+          title={t('whatsapp.admin.bulk.send.confirmTitle')}
+          message={t('whatsapp.admin.bulk.gift.missing', { count: ungifted.count })}
+          confirmLabel={t('whatsapp.admin.bulk.send.start')}
+          onClose={() => setUngifted(null)}
+          onConfirm={() => startWithoutGift(ungifted)}
         />
       )}
       {queue && (

@@ -1,7 +1,7 @@
-import { recentContactDays } from '@core/winback/contact-days';
+import type { ChatCustomer } from '@core/winback/manual-queue';
 import { useErrorText } from '@screens/base/error-text';
 import type { ShowToast } from '@screens/base/show-toast';
-import { lastChatAt } from '../customers/open-chat';
+import { recentChatDays } from '../customers/open-chat';
 import { WinbackQueueModal } from '../customers/winback-queue-modal';
 import { RunConfirm } from './run-confirm';
 import type { RunNow } from './use-run-now';
@@ -22,10 +22,10 @@ export function RunDialog({ runNow, queue, message, hasUnsaved, onContact, showT
   const errorText = useErrorText();
   const { dialog, isBusy, close, confirm } = runNow;
 
-  async function isStillDue({ customerId }: { customerId: string }) {
-    if (recentContactDays(lastChatAt(customerId), Date.now()) !== null) return false;
+  async function isStillDue(customer: ChatCustomer) {
+    if (recentChatDays(customer) !== null) return false;
     const newest = await queue.readNewest();
-    if (newest.ok) return newest.data.items.some((row) => row.customerId === customerId);
+    if (newest.ok) return newest.data.items.some((row) => row.customerId === customer.customerId);
     showToast(errorText(newest.errorKey), 'err');
     return null;
   }

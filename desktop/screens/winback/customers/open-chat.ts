@@ -1,5 +1,6 @@
 import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
 import { waMeUrl } from '@core/online-ordering/links';
+import { recentContactDays } from '@core/winback/contact-days';
 import type { ChatCustomer } from '@core/winback/manual-queue';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
@@ -14,10 +15,17 @@ type ChatOutcome =
   // "link": nothing has happened. "log": the chat is open, but the cloud doesn't know of it.
   | { ok: false; stage: 'link' | 'log'; errorKey: string };
 
+// When this window last opened a chat with whom; the cloud may never have heard of it.
 const openedAt = new Map<string, string>();
 
-// When this window last opened a chat with the customer; the cloud may never have heard of it.
-export const lastChatAt = (customerId: string): string | null => openedAt.get(customerId) ?? null;
+// How many days ago somebody wrote to the customer. Null: so long ago that the next message needs no question.
+export function recentChatDays({ customerId, lastContactAt }: ChatCustomer): number | null {
+  const now = Date.now();
+  const days = [openedAt.get(customerId) ?? null, lastContactAt].flatMap(
+    (at) => recentContactDays(at, now) ?? [],
+  );
+  return days.length > 0 ? Math.min(...days) : null;
+}
 
 // Opens the restaurant's own WhatsApp with a message to this customer, which staff then send themselves.
 export async function openWinbackChat(customer: ChatCustomer, template: string): Promise<ChatOutcome> {

@@ -1,5 +1,4 @@
 import { SERVER_ERROR_KEY } from '@core/error-key';
-import { recentContactDays } from '@core/winback/contact-days';
 import { afterContact, afterOptToggle, cleanName } from '@core/winback/customer-list';
 import type { AskedRead } from '@screens/base/cloud-read';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
@@ -11,7 +10,7 @@ import { customerContactDtoSchema } from '@shared/records/winback/customer-conta
 import type { WinbackRow } from '@shared/records/winback/winback-lists';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { lastChatAt, openWinbackChat, useTellChatFailure } from './open-chat';
+import { openWinbackChat, recentChatDays, useTellChatFailure } from './open-chat';
 
 type CustomerList = Pick<AskedRead<WinbackRow[]>, 'data' | 'replace' | 'refresh' | 'readNewest'>;
 
@@ -70,12 +69,9 @@ export function useCustomerActions(given: Given) {
         const row = rows.find((each) => each.customerId === customerId);
         if (!row) return showToast(errorText('customers.not_found'), 'warn');
         if (row.optedOut) return showToast(t('whatsapp.admin.winback.sendOptedOut'), 'warn');
-        const now = Date.now();
-        const recent = [lastChatAt(customerId), row.lastContactAt].flatMap(
-          (at) => recentContactDays(at, now) ?? [],
-        );
-        if (recent.length === 0) await open(row, rows, list);
-        else setQuestion({ row, rows, list, days: Math.min(...recent) });
+        const days = recentChatDays(row);
+        if (days === null) await open(row, rows, list);
+        else setQuestion({ row, rows, list, days });
       }),
     [act, open, latest, errorText, t],
   );

@@ -16,6 +16,7 @@ const items = [1, 2, 3, 4].map((number) => ({
   name: `Müşteri ${number}`,
   phone: `+90532111223${number}`,
   optOut: { code: 'K7M4RT', url: `https://siparis.example/dur/${number}` },
+  lastContactAt: null,
 }));
 
 const link = {
@@ -80,4 +81,32 @@ test('each customer gets one chat; a failed link keeps its place, a failed log d
   await press("WhatsApp'ta aç");
   await stands('Sıra bitti: 2 sohbet açıldı, 2 müşteri atlandı.');
   expect(opened).toHaveBeenCalledTimes(2);
+});
+
+test('whom another till has just written to gets no second message without a question', async () => {
+  const opened = vi.spyOn(window, 'open').mockReturnValue(null);
+  fakeBridge({ 'api:request': cloud({ 'POST /order-links': link }) });
+  const lastContactAt = new Date().toISOString();
+  render(
+    <WinbackQueueModal
+      items={[5, 6].map((number) => ({ ...items[0]!, customerId: id(number), lastContactAt }))}
+      template="Merhaba {ad}: {link}"
+      isStillDue={async () => true}
+      onContact={() => {}}
+      onToast={() => {}}
+      onClose={() => {}}
+    />,
+  );
+  const press = async (name: string) => {
+    await act(() => new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS + 50)));
+    await act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+  };
+  await press("WhatsApp'ta aç");
+  screen.getByText(/^Bu müşteriye bugün mesaj gönderildi/);
+  await press('Vazgeç');
+  expect(opened).not.toHaveBeenCalled();
+  await press("WhatsApp'ta aç");
+  await press('Yine de gönder');
+  await screen.findByText('Sıra bitti: 1 sohbet açıldı, 1 müşteri atlandı.');
+  expect(opened).toHaveBeenCalledOnce();
 });

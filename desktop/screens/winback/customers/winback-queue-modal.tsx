@@ -16,7 +16,8 @@ import { MessageCircle } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { MessageBubble } from '../message-bubble';
-import { openWinbackChat, useTellChatFailure } from './open-chat';
+import { openWinbackChat, recentChatDays, useTellChatFailure } from './open-chat';
+import { RecentContactQuestion } from './recent-contact-question';
 
 type WinbackQueueModalProps = {
   // Whom to write to, in this order. What changes in them later doesn't reach an open queue.
@@ -46,10 +47,13 @@ export function WinbackQueueModal({
   const { run, isBusy } = useRunOnce();
   const tellFailure = useTellChatFailure(onToast);
   const [queue, setQueue] = useState(() => startManualQueue(items));
+  // The customer was written to so few days ago that staff are asked first.
+  const [askedDays, setAskedDays] = useState<number | null>(null);
   const customer = currentCustomer(queue);
   const isOpening = isBusy('open');
 
   function advance(how: 'opened' | 'skipped') {
+    setAskedDays(null);
     if (customer) onPassed?.(customer);
     setQueue((known) => advanceQueue(known, how));
   }
@@ -59,6 +63,8 @@ export function WinbackQueueModal({
       const isDue = await isStillDue(current);
       if (isDue === null) return;
       if (!isDue) return advance('skipped');
+      const days = recentChatDays(current);
+      if (days !== null && askedDays === null) return setAskedDays(days);
       const outcome = await openWinbackChat(current, template);
       if (outcome.ok) onContact(current.customerId, outcome.contactAt);
       else tellFailure(outcome);
@@ -110,6 +116,15 @@ export function WinbackQueueModal({
         </>
       ) : (
         <p role="status">{t('whatsapp.admin.winback.sending.queue.done', queue)}</p>
+      )}
+      {customer && askedDays !== null && (
+        <RecentContactQuestion
+          layered
+          days={askedDays}
+          pending={isOpening}
+          onClose={() => !isOpening && advance('skipped')}
+          onConfirm={() => open(customer)}
+        />
       )}
     </Modal>
   );

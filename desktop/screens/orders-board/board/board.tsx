@@ -116,6 +116,7 @@ export default function Board(props: ScreenProps['home']) {
           nextOpen={switches.askedOpen}
           accounts={switches.stores}
           pending={isBusy('restaurantOpen')}
+          opensByItself={switches.isAskedLate}
           onConfirm={switches.confirmStores}
           onCancel={switches.cancelStores}
         />

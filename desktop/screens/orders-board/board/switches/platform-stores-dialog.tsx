@@ -11,13 +11,14 @@ type PlatformStoresDialogProps = {
   nextOpen: boolean;
   accounts: readonly ConnectedAccount[];
   pending: boolean;
+  opensByItself: boolean;
   onConfirm: (chosen: readonly ConnectedAccount[]) => void;
   onCancel: () => void;
 };
 
 // Which stores on the platforms open or close with the restaurant: at first all of them.
 export function PlatformStoresDialog(props: PlatformStoresDialogProps) {
-  const { nextOpen, accounts, pending, onConfirm, onCancel } = props;
+  const { nextOpen, accounts, pending, opensByItself, onConfirm, onCancel } = props;
   const { t } = useTranslation();
   const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set());
   const chosen = accounts.filter(({ accountId }) => !leftOut.has(accountId));
@@ -31,7 +32,11 @@ export function PlatformStoresDialog(props: PlatformStoresDialogProps) {
   }
 
   return (
-    <Modal title={t(`home.platformStores.${texts}Title`)} onClose={() => !pending && onCancel()}>
+    <Modal
+      title={t(`home.platformStores.${texts}Title`)}
+      opensByItself={opensByItself}
+      onClose={() => !pending && onCancel()}
+    >
       <p>{t(`home.platformStores.${texts}Body`)}</p>
       <ul className="divide-y">
         {accounts.map((account) => (

@@ -25,6 +25,8 @@ export function useSwitches({ showToast, showError, press, send, isBusy }: Retur
   const [operations] = useState(() => createOperations(showError));
   const { ops, askedOpen } = useStore(operations.store);
   const stores = isOwner ? storeSwitchAccounts(health) : [];
+  // The question comes some time after the press.
+  const [isAskedLate, setIsAskedLate] = useState(false);
 
   useEffect(() => void operations.load(), [operations]);
   useEffect(() => {
@@ -42,6 +44,7 @@ export function useSwitches({ showToast, showError, press, send, isBusy }: Retur
 
   async function openRestaurant(isOpen: boolean) {
     let known = stores;
+    setIsAskedLate(!health);
     // Stores that nobody has read yet would stay as they are.
     if (isOwner && !health) {
       const read = await send('restaurantOpen', readHealth);
@@ -99,6 +102,7 @@ export function useSwitches({ showToast, showError, press, send, isBusy }: Retur
     isOwner,
     stores,
     askedOpen,
+    isAskedLate,
     autoAdvanceOn: restaurant?.autoAdvance.enabled ?? null,
     isSaving: isBusy,
     openRestaurant,

@@ -164,9 +164,9 @@ test('a happy hour past midnight is the same on screen, in the cloud and on pape
   await page.getByRole('dialog').getByText('İçecekler').click();
   await save(page);
 
-  async function sellTea(price: string) {
+  async function sellAyran(price: string) {
     await press(counter.page, 'Yeni Sipariş', 'Tezgah');
-    await counter.page.keyboard.type('çay');
+    await counter.page.keyboard.type('ayran');
     await counter.page.getByText(price).first().waitFor();
     await counter.page.keyboard.press('Enter');
     const before = printer.papers.length;
@@ -179,10 +179,10 @@ test('a happy hour past midnight is the same on screen, in the cloud and on pape
     return { paper: total, cloudKurus: lastItems()[0]!.unitPriceKurus };
   }
 
-  expect(await sellTea('₺20,00')).toEqual({ paper: expect.stringContaining('20,00'), cloudKurus: 2000 });
+  expect(await sellAyran('₺36,00')).toEqual({ paper: expect.stringContaining('36,00'), cloudKurus: 3600 });
   const rule = cloud.restaurant.priceRules.at(-1)!;
   Object.assign(rule, { startMinute: rule.endMinute, endMinute: rule.startMinute - 5 });
-  expect(await sellTea('₺25,00')).toEqual({ paper: expect.stringContaining('25,00'), cloudKurus: 2500 });
+  expect(await sellAyran('₺45,00')).toEqual({ paper: expect.stringContaining('45,00'), cloudKurus: 4500 });
 });
 
 test('the menu arrives in the branch, whose staff then sell at its prices', async () => {

@@ -183,6 +183,30 @@ test('an unknown caller becomes a customer; an address that was refused stays ty
   ]);
 });
 
+test("a new customer's number is corrected once, however often the address is refused", async () => {
+  const added = customer(13, 'Ece', { phone: '+905001112233' });
+  const change = `PATCH /customers/${added.id}`;
+  const refused = refuse(422, 'customers.address_not_found');
+  const answers = [refused, refused, () => ({ ok: true, status: 201, body: address(23, 'Moda Cad. 9') })];
+  const { written } = await open({
+    'POST /customers': added,
+    [change]: {},
+    [`POST /customers/${added.id}/addresses`]: () => answers.shift()!() as ServerResult,
+  });
+  await press('Yeni Müşteri');
+  type('İsim', 'Ece');
+  type('Telefon', '0500 111 22 33');
+  type('Adres', 'Moda Cad. 9');
+  await press('Kaydet');
+  type('Telefon', '0500 111 22 44');
+  await press('Kaydet');
+  await press('Kaydet');
+  await screen.findByText('Müşteri eklendi');
+  expect(written().filter(([request]) => request === change)).toEqual([
+    [change, { phone: '0500 111 22 44' }],
+  ]);
+});
+
 test('the next customer is saved while the list is still being read again', async () => {
   const path = `PATCH /customers/${ayse.id}`;
   const { service, written } = await open();

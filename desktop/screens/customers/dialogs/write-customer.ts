@@ -14,10 +14,11 @@ import { addressWriting } from './write-addresses';
 // The customer is written down; `errorKey` tells of an address that is not.
 type Written = { ok: true; errorKey: string | null };
 
-function holds(now: CustomerDto, { phone = now.phone, ...patch }: CustomerPatch): boolean {
-  const stored = normalizeTurkishPhone(phone).e164 ?? phone;
-  return customerChanges(now, { ...customerFields(now), ...patch, phone: stored }) === null;
-}
+// As the cloud writes it.
+const storedPhone = (phone: string) => normalizeTurkishPhone(phone).e164 ?? phone;
+
+const holds = (now: CustomerDto, { phone = now.phone, ...patch }: CustomerPatch) =>
+  customerChanges(now, { ...customerFields(now), ...patch, phone: storedPhone(phone) }) === null;
 
 // One for each opened customer, who is read again meanwhile.
 export function customerSaving() {
@@ -61,7 +62,9 @@ export function customerCreation() {
       const path = customerPath(written.id);
       const sent = await apiRequest('PATCH', path, customerChanges(written, typed));
       const answer = await orDoneAnyway(sent, path, customerDtoSchema, (now) => holds(now, typed));
-      return answer.ok ? { ok: true, data: { ...written, ...typed } } : answer;
+      return answer.ok
+        ? { ok: true, data: { ...written, ...typed, phone: storedPhone(typed.phone) } }
+        : answer;
     }
     const answer = added
       ? await change(added)
@@ -77,9 +80,9 @@ export function customerCreation() {
 }
 
 async function findWritten({ name, phone }: CustomerFields): Promise<CloudAnswer<CustomerDto | undefined>> {
-  const { e164 } = normalizeTurkishPhone(phone);
   const now = await sendCloud('GET', '/customers/snapshot', undefined, rowsOf(customerDtoSchema));
-  const isIt = (customer: CustomerDto) => customer.phone === e164 && customer.name === name.trim();
+  const isIt = (customer: CustomerDto) =>
+    customer.phone === storedPhone(phone) && customer.name === name.trim();
   return now.ok ? { ok: true, data: now.data.find(isIt) } : now;
 }
 

@@ -94,7 +94,7 @@ export function CustomerDialog({
         onOpenAutoFocus={focusBox}
         className="h-[min(88dvh,760px)] w-180"
       >
-        <Form onSubmit={() => !isBusy && isComplete(typed) && save()} className="min-h-0 gap-0">
+        <Form onSubmit={() => isComplete(typed) && save()} className="min-h-0 gap-0">
           <Tabs defaultValue="info" className="flex-1 gap-0">
             <header className="flex shrink-0 flex-col gap-3 border-b px-5 pt-4 max-xl:gap-2 max-xl:pt-3">
               <CustomerHead

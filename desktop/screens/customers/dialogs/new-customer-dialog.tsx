@@ -41,7 +41,7 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
 
   return (
     <Modal title={t('customers.newUser')} onClose={onClose} wide>
-      <Form onSubmit={() => !isBusy && isComplete(typed) && save()}>
+      <Form onSubmit={() => isComplete(typed) && save()}>
         <NameAndPhone autoFocus typed={typed} onChange={setTyped}>
           <Field label={t('customers.address.city')} className="flex-none gap-1">
             <TextInput

@@ -97,7 +97,7 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
           />
         </Field>
         <ActionRow>
-          <CancelButton disabled={isBusy} onClick={onClose} />
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !draft.staffUserId}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

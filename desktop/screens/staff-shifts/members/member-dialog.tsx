@@ -95,7 +95,7 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
           )}
         </div>
         <ActionRow>
-          <CancelButton disabled={isBusy} onClick={onClose} />
+          <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy}>{t('common.save')}</SubmitButton>
         </ActionRow>
       </Form>

@@ -90,8 +90,8 @@ export function ManualConnectModal({ account, onClose, onReread, onConnected }: 
           </ErrorBox>
         )}
         <ActionRow>
-          <CancelButton disabled={isConnecting} onClick={onClose} />
-          <SubmitButton disabled={isConnecting}>
+          <CancelButton onClick={onClose} />
+          <SubmitButton>
             {t(`whatsapp.connection.manual.${isConnecting ? 'verifying' : 'submit'}`)}
           </SubmitButton>
         </ActionRow>

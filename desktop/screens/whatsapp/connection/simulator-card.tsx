@@ -26,13 +26,13 @@ const EMPTY = { from: '', name: '', text: '' };
 // Writes as a customer would, on servers for development.
 export function SimulatorCard({ account, readOnly, onOpenInbox }: SimulatorCardProps) {
   const { t } = useTranslation();
-  const { error, send, isBusy } = useFormPress();
+  const { error, send } = useFormPress();
   const [kind, setKind] = useState<'inbound' | 'echo'>('inbound');
   const [form, setForm] = useState(EMPTY);
   const [wrong, setWrong] = useState<readonly unknown[]>([]);
   const [conversationId, setConversationId] = useState<string | null>(null);
   const isSimulated = account.exists && account.mode === 'SIMULATED' && account.status === 'CONNECTED';
-  const isLocked = readOnly || !isSimulated || isBusy('send');
+  const isLocked = readOnly || !isSimulated;
   const change = (changes: Partial<typeof EMPTY>) => setForm((current) => ({ ...current, ...changes }));
 
   async function simulate() {

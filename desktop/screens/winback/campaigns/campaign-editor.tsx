@@ -37,7 +37,7 @@ type CampaignEditorProps = {
   campaign: WinbackCampaign;
   isNew: boolean;
   isBusy: boolean;
-  onSave: (campaign: WinbackCampaign) => void;
+  onSave: (campaign: WinbackCampaign) => Promise<unknown>;
   onDelete: () => void;
   // Sends the campaign as it is stored.
   onSendNow: () => void;
@@ -64,8 +64,8 @@ export function CampaignEditor({
 
   function save() {
     const result = campaignFromDraft(draft);
-    if (result.ok) onSave(result.campaign);
-    else setWrong(result.field);
+    if (result.ok) return onSave(result.campaign);
+    setWrong(result.field);
   }
 
   const title = isNew

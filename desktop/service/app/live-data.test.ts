@@ -109,6 +109,28 @@ test.each([
   await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
 });
 
+test.each([
+  { name: 'twenty minutes of sleep', minutes: 20, day: '2026-12-22', papers: 1 },
+  { name: 'a clock that was a day slow', minutes: 24 * 60, day: '2026-12-23', papers: 0 },
+])('an order that has gone on is printed once after $name: $papers', async ({ minutes, day, papers }) => {
+  for (const date of ['2026-12-21', '2026-12-22', '2026-12-23']) {
+    cloud.answers[`/orders?date=${date}`] = () => ({ status: 200, body: [] });
+  }
+  await objects.orders.refreshToday();
+  pass(15_000);
+  now += minutes * 60_000;
+  const order = anOrder({
+    channel: 'GETIR',
+    status: 'PREPARING',
+    orderDate: day,
+    createdAt: new Date(now - 60_000).toISOString(),
+  });
+  cloud.answers[`/orders?date=${day}`] = () => ({ status: 200, body: [order] });
+  pass(15_000);
+  await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
+  expect(objects.queue.listJobs().filter(({ docType }) => docType === 'receipt')).toHaveLength(papers);
+});
+
 test('an order that another till cancels before this one hears of its delivery stays cancelled', async () => {
   const taken = { ...anOrder(), status: 'NEW' as const, updatedAt: new Date(now - HOUR_MS).toISOString() };
   const cancelled = { ...taken, status: 'CANCELLED' as const, updatedAt: new Date(now).toISOString() };

@@ -32,8 +32,8 @@ const entry: StaffShiftEntryDto = {
   minutes: 480,
 };
 
-const open = (onDone = vi.fn()) =>
-  act(async () => render(<ClockDialog onClose={() => {}} onDone={onDone} />));
+const open = (onDone = vi.fn(), onClose = () => {}) =>
+  act(async () => render(<ClockDialog onClose={onClose} onDone={onDone} />));
 
 async function enterPin() {
   for (const key of ['1', '2', '3', '4', 'Enter'])
@@ -106,6 +106,29 @@ test('who has clocked in by a press whose answer was lost is told so', async () 
   await enterPin();
   const { clockInAt } = entry;
   expect(onDone.mock.calls).toEqual([[{ staffName: 'Ece Aydın', clockInAt, clockOutAt: null }, 'in']]);
+});
+
+test('nobody leaves before their PIN is answered', async () => {
+  let answer = (_: ServerResult) => {};
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Kasa', role: 'STAFF', restaurantId: 'r1' }),
+    'api:request': cloud({
+      'GET /staff-shifts/members': [atWork],
+      'POST /staff-shifts/punch': () => new Promise<ServerResult>((resolve) => (answer = resolve)),
+    }),
+  });
+  const onClose = vi.fn();
+  await open(undefined, onClose);
+  fireEvent.click(screen.getByText('Ece Aydın'));
+  await enterPin();
+  const pressEscape = () => fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' });
+  pressEscape();
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Geri' }).disabled).toBe(true);
+  expect(onClose).not.toHaveBeenCalled();
+  await act(async () => answer({ ok: false, status: 403, body: { message: 'staff_shifts.pin_invalid' } }));
+  screen.getByText('PIN yanlış.');
+  pressEscape();
+  expect(onClose).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { Chip } from '@screens/kit/chip';
 import { ErrorBox } from '@screens/kit/error-box';
 import { ListStates } from '@screens/kit/list-states';
 import { Modal } from '@screens/kit/modal';
+import { useFormPress } from '@screens/kit/use-press';
 import type { StaffClockAction, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -23,9 +24,15 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers);
+  const press = useFormPress();
   const [pickedId, setPickedId] = useState<string | null>(null);
   const error = errorKey && errorText(errorKey);
   const picked = data?.find(({ id }) => id === pickedId);
+
+  function goBack() {
+    press.refuse(null);
+    setPickedId(null);
+  }
 
   function finish(punched: Punched, action: StaffClockAction) {
     // The next one to open the dialog finds who is at work now.
@@ -34,9 +41,13 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   }
 
   return (
-    <Modal title={picked?.name ?? t('staff_shifts.clock.title')} onClose={onClose}>
+    <Modal
+      title={picked?.name ?? t('staff_shifts.clock.title')}
+      // Whoever left before the answer would believe to have clocked in.
+      onClose={() => !press.isBusy('punch') && onClose()}
+    >
       {picked ? (
-        <ClockPin member={picked} onBack={() => setPickedId(null)} onDone={finish} />
+        <ClockPin member={picked} press={press} onBack={goBack} onDone={finish} />
       ) : (
         <>
           {data && <ErrorBox>{error}</ErrorBox>}

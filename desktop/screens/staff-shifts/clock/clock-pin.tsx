@@ -1,5 +1,5 @@
 import { IconButton } from '@screens/kit/icon-button';
-import { useFormPress } from '@screens/kit/use-press';
+import type { useFormPress } from '@screens/kit/use-press';
 import { deviceId } from '@screens/settings/pin/device-id';
 import { PinPad } from '@screens/settings/pin/pin-pad';
 import type {
@@ -15,13 +15,14 @@ import { sendClock } from './clock-requests';
 
 type ClockPinProps = {
   member: StaffShiftMemberDto;
+  press: ReturnType<typeof useFormPress>;
   onBack: () => void;
   onDone: (punched: Punched, action: StaffClockAction) => void;
 };
 
-export function ClockPin({ member, onBack, onDone }: ClockPinProps) {
+export function ClockPin({ member, press, onBack, onDone }: ClockPinProps) {
   const { t } = useTranslation();
-  const { error, send, isBusy } = useFormPress();
+  const { error, send, isBusy } = press;
   // As it was when the name was picked: who has clocked in by a press that seemed to fail isn't asked to clock out.
   const [action] = useState<StaffClockAction>(member.open ? 'out' : 'in');
 
@@ -33,7 +34,6 @@ export function ClockPin({ member, onBack, onDone }: ClockPinProps) {
 
   return (
     <>
-      {/* Whoever went back before the answer would believe to have clocked in. */}
       <IconButton
         label={t('staff_shifts.clock.back')}
         disabled={isBusy('punch')}

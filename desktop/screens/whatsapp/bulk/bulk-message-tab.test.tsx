@@ -184,6 +184,37 @@ test('a name that is typed while a guest leaves the list is saved, and its answe
   expect(screen.queryByText('Ali')).toBeNull();
 });
 
+test('nobody is picked while others are being added to the list', async () => {
+  const list = aList('Müdavimler', ['Ali']);
+  let finish = () => {};
+  const berk = {
+    id: crypto.randomUUID(),
+    name: 'Berk',
+    phone: '+905321112244',
+    addresses: [],
+    orderCount: 0,
+  };
+  await open([list], async (_, path) => {
+    if (path === '/customers/snapshot') return ok([{ ...berk, note: null, lastOrderAt: null }]);
+    if (path === '/customers/stats') return ok([]);
+    if (path.endsWith('/members')) {
+      await new Promise<void>((resolve) => {
+        finish = resolve;
+      });
+      return LOST;
+    }
+  });
+  await press('Rehberden ekle');
+  const box = await screen.findByRole<HTMLInputElement>('checkbox', { name: 'Berk' });
+  fireEvent.click(box);
+  await press('Ekle (1)');
+  const isResting = () => box.closest('fieldset')?.disabled;
+  expect(isResting()).toBe(true);
+  await act(async () => finish());
+  await vi.waitFor(() => expect(isResting()).toBe(false));
+  expect(box.checked).toBe(true);
+});
+
 test('a list that another till has deleted is told as gone, and none opens in its place', async () => {
   const lists = [aList('Müdavimler', ['Ali']), aList('Öğle', ['Berk'])];
   const { showToast } = await open(lists);

@@ -7,11 +7,12 @@ import {
 import { useLongCloudList } from '@screens/base/cloud-read';
 import { displayPhone, formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { CheckBox } from '@screens/kit/check-box';
 import { classes } from '@screens/kit/classes';
+import { useRest } from '@screens/kit/form';
 import { ListStates } from '@screens/kit/list-states';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { useRowsToDraw } from '@screens/kit/rows-to-draw';
@@ -41,7 +42,8 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   const loyalty = useRestaurantSettings()?.loyalty ?? defaultLoyaltySettings;
   const customers = useLongCloudList('/customers/snapshot', customerDtoSchema);
   const stats = useLongCloudList('/customers/stats', customerStatsRowSchema);
-  const { run } = useRunOnce();
+  const { isSending, rest } = useRest();
+  const isOnScreen = useIsOnScreen();
   const [query, setQuery] = useState('');
   const [segment, setSegment] = useState<(typeof PICKER_SEGMENTS)[number]>('all');
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set());
@@ -70,82 +72,86 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   }, []);
 
   async function add() {
-    if (await run('add', () => onAdd([...picked]))) onClose();
+    const isAdded = await onAdd([...picked]);
+    // By then another question may be open in its place.
+    if (isAdded && isOnScreen.current) onClose();
   }
 
   return (
     <Modal title={t('whatsapp.admin.bulk.picker.title')} onClose={onClose} fixed className="w-230">
-      <div className="flex flex-wrap items-center gap-2">
-        <TextInput
-          autoFocus
-          size="sm"
-          aria-label={t('whatsapp.admin.bulk.picker.search')}
-          placeholder={t('whatsapp.admin.bulk.picker.search')}
-          value={query}
-          onChange={setQuery}
-          className="w-56"
-        />
-        <Segmented
-          label={t('whatsapp.admin.bulk.picker.segments')}
-          options={PICKER_SEGMENTS.map((value) => ({
-            value,
-            label: t(`whatsapp.admin.bulk.picker.segment.${value}`),
-          }))}
-          value={segment}
-          onChange={setSegment}
-        />
-      </div>
-      <div className="min-h-0 flex-1 overflow-y-auto">
-        <ListStates
-          list={rows}
-          error={customers.errorKey && t('whatsapp.admin.bulk.picker.loadFailed')}
-          empty={t('whatsapp.admin.bulk.picker.noResults')}
-        >
-          {(shown) => (
-            <>
-              <Table className={classes(longTable, COLUMNS)}>
-                <thead>
-                  <tr className="text-left">
-                    <th>
-                      <CheckBox
-                        aria-label={t('whatsapp.admin.bulk.picker.selectShown')}
-                        checked={isAllPicked}
-                        onChange={(isOn) => turn(selectable, isOn)}
+      <fieldset role="presentation" disabled={isSending} className="contents">
+        <div className="flex flex-wrap items-center gap-2">
+          <TextInput
+            autoFocus
+            size="sm"
+            aria-label={t('whatsapp.admin.bulk.picker.search')}
+            placeholder={t('whatsapp.admin.bulk.picker.search')}
+            value={query}
+            onChange={setQuery}
+            className="w-56"
+          />
+          <Segmented
+            label={t('whatsapp.admin.bulk.picker.segments')}
+            options={PICKER_SEGMENTS.map((value) => ({
+              value,
+              label: t(`whatsapp.admin.bulk.picker.segment.${value}`),
+            }))}
+            value={segment}
+            onChange={setSegment}
+          />
+        </div>
+        <div className="min-h-0 flex-1 overflow-y-auto">
+          <ListStates
+            list={rows}
+            error={customers.errorKey && t('whatsapp.admin.bulk.picker.loadFailed')}
+            empty={t('whatsapp.admin.bulk.picker.noResults')}
+          >
+            {(shown) => (
+              <>
+                <Table className={classes(longTable, COLUMNS)}>
+                  <thead>
+                    <tr className="text-left">
+                      <th>
+                        <CheckBox
+                          aria-label={t('whatsapp.admin.bulk.picker.selectShown')}
+                          checked={isAllPicked}
+                          onChange={(isOn) => turn(selectable, isOn)}
+                        />
+                      </th>
+                      <th>{t('whatsapp.admin.bulk.picker.col.customer')}</th>
+                      <th>{t('whatsapp.admin.bulk.picker.col.lastOrder')}</th>
+                      <th className="text-right">{t('whatsapp.admin.bulk.picker.col.orders')}</th>
+                      <th className="text-right">{t('whatsapp.admin.bulk.picker.col.spend')}</th>
+                    </tr>
+                  </thead>
+                  <tbody>
+                    {shown.slice(0, rowsToDraw).map((row) => (
+                      <CustomerRow
+                        key={row.id}
+                        row={row}
+                        isMember={memberIds.has(row.id)}
+                        isPicked={picked.has(row.id)}
+                        onTurn={turn}
                       />
-                    </th>
-                    <th>{t('whatsapp.admin.bulk.picker.col.customer')}</th>
-                    <th>{t('whatsapp.admin.bulk.picker.col.lastOrder')}</th>
-                    <th className="text-right">{t('whatsapp.admin.bulk.picker.col.orders')}</th>
-                    <th className="text-right">{t('whatsapp.admin.bulk.picker.col.spend')}</th>
-                  </tr>
-                </thead>
-                <tbody>
-                  {shown.slice(0, rowsToDraw).map((row) => (
-                    <CustomerRow
-                      key={row.id}
-                      row={row}
-                      isMember={memberIds.has(row.id)}
-                      isPicked={picked.has(row.id)}
-                      onTurn={turn}
-                    />
-                  ))}
-                </tbody>
-              </Table>
-              {shown.length > LISTED_MAX && (
-                <p className="py-3 text-center text-sm text-dim">
-                  {t('whatsapp.admin.bulk.picker.more', { count: shown.length - LISTED_MAX })}
-                </p>
-              )}
-            </>
-          )}
-        </ListStates>
-      </div>
-      <ActionRow>
-        <CancelButton onClick={onClose} />
-        <Button disabled={isBusy || picked.size === 0} onClick={add}>
-          {t('whatsapp.admin.bulk.picker.add', { count: picked.size })}
-        </Button>
-      </ActionRow>
+                    ))}
+                  </tbody>
+                </Table>
+                {shown.length > LISTED_MAX && (
+                  <p className="py-3 text-center text-sm text-dim">
+                    {t('whatsapp.admin.bulk.picker.more', { count: shown.length - LISTED_MAX })}
+                  </p>
+                )}
+              </>
+            )}
+          </ListStates>
+        </div>
+        <ActionRow>
+          <CancelButton onClick={onClose} />
+          <Button disabled={isBusy || picked.size === 0} onClick={() => rest(add)}>
+            {t('whatsapp.admin.bulk.picker.add', { count: picked.size })}
+          </Button>
+        </ActionRow>
+      </fieldset>
     </Modal>
   );
 }

@@ -126,7 +126,7 @@ export function SendToList({ lists, message, gift, disabled, onWithoutGift, show
             .join(' ')}
           confirmLabel={t('whatsapp.admin.bulk.send.start')}
           pending={isBusy}
-          onClose={() => setAsked(null)}
+          onClose={() => !isBusy && setAsked(null)}
           onConfirm={() => start(asked)}
         />
       )}

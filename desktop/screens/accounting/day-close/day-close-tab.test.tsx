@@ -99,6 +99,8 @@ async function open({ isOwner = true } = {}) {
   // Staff take a call, or look at the expenses.
   async function comeBack(todayDate?: string) {
     cleanup();
+    // The closed screen forgets what it has read.
+    await new Promise((resolve) => setTimeout(resolve));
     await act(async () => render(tab(0, todayDate)));
   }
   // Until the new figures have been on screen for a moment.
@@ -158,6 +160,18 @@ test('the day that staff are closing, and what they have counted, outlive a look
   await comeBack();
   expect(field('Kasadaki nakit').value).toBe('880,00');
   await press('Günü Kapat');
+  await comeBack(TOMORROW);
+  expect(screen.getByText('23 Aralık 2026')).toBeTruthy();
+});
+
+test('whoever comes back finds what another till has closed, and later no day that they only looked at', async () => {
+  const { comeBack, close } = await open();
+  type('Kasadaki nakit', '880');
+  close({ businessDate: TODAY, openingCashKurus: 0, cashKurus: 90_000, cardKurus: 0, couriers: [] }, 'Ece');
+  await comeBack();
+  expect(field('Kasadaki nakit').value).toBe('900,00');
+
+  await press('Önceki');
   await comeBack(TOMORROW);
   expect(screen.getByText('23 Aralık 2026')).toBeTruthy();
 });

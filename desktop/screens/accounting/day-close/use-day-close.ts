@@ -18,7 +18,7 @@ import {
   dayCloseDtoSchema,
   dayCloseHistoryRowSchema,
 } from '@shared/records/accounting/day-close';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import { useStore } from 'zustand';
@@ -35,13 +35,24 @@ import {
 import { savedBy } from './day-texts';
 
 const NOTHING_TYPED: TypedCount = {};
+const isEmpty = (typed: TypedCount) => Object.values(typed).every((value) => value === undefined);
 const WRITE = 'day close';
+
+// A day of before at which staff only looked is none that they are closing.
+function dayLeftOpen(todayDate: string): ChosenDay | null {
+  const { open, typedFor } = dayCounts.getState();
+  return open && (open.chosenOn === todayDate || !isEmpty(typedFor[open.date] ?? NOTHING_TYPED))
+    ? open
+    : null;
+}
 
 export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps) {
   const { t, i18n } = useTranslation();
   const { send, showToast, showError, isBusy } = presses;
   const counts = useStore(dayCounts);
-  const [chosen, choose] = useState<ChosenDay>(counts.open ?? { date: todayDate, chosenOn: todayDate });
+  const [chosen, choose] = useState<ChosenDay>(
+    dayLeftOpen(todayDate) ?? { date: todayDate, chosenOn: todayDate },
+  );
   const { date, chosenOn } = chosen;
 
   const {
@@ -55,7 +66,7 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
 
   // Each day keeps what was typed for it, so that staff can look at another one while they count.
   const typed = counts.typedFor[date] ?? NOTHING_TYPED;
-  const isUntouched = Object.values(typed).every((value) => value === undefined);
+  const isUntouched = isEmpty(typed);
   const changeTyped = (change: (typed: TypedCount) => TypedCount) =>
     dayCounts.setState(({ typedFor }) => ({
       typedFor: { ...typedFor, [date]: change(typedFor[date] ?? NOTHING_TYPED) },
@@ -66,11 +77,16 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
     changeTyped(change);
   }
 
-  // Whoever comes back goes on with the day that they were closing.
+  // Whoever comes back goes on with the day that they were closing, unless another till has closed it.
   const isClosed = day && day.saved !== null;
   const isBegun = !isUntouched || date !== chosenOn;
+  const isBack = useRef(true);
+  const forgetTyped = useEffectEvent(() => changeTyped(() => NOTHING_TYPED));
   useEffect(() => {
-    if (isClosed !== null) dayCounts.setState({ open: isBegun && !isClosed ? chosen : null });
+    if (isClosed === null) return;
+    if (isClosed && isBack.current) forgetTyped();
+    isBack.current = false;
+    dayCounts.setState({ open: isBegun && !isClosed ? chosen : null });
   }, [isClosed, isBegun, chosen]);
 
   const [takeIn] = useState(createHandoverDesk);

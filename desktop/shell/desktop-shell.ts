@@ -119,6 +119,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       openProgram(folder);
       return false;
     }
+    // On a full disk neither the browser nor the database opens.
     removeOtherVersions(folder, version);
     this.#devtoolsPort = devtoolsPort;
     this.#browser = this.#startBrowser();

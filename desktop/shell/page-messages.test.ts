@@ -115,7 +115,9 @@ test('what came while no page listened is told to the next one, once', async () 
   messages.push('callerid:incoming', { id: 'call' });
   await page.list();
   expect(told()).toEqual([]);
-  await loadPage().list();
+  service.isReadable = false;
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await expect(loadPage().list()).rejects.toThrow();
   messages.push('callerid:updated', { id: 'call' });
   await vi.waitFor(() => expect(told()).toEqual(['callerid:incoming', 'callerid:updated']));
 });

@@ -20,7 +20,7 @@ export class PageMessages {
   #pushes: Push[] = [];
   // What came while there was no page that listens.
   #kept: Push[] = [];
-  // The page on show, the one that another is taking the place of, and the one that has listed the orders.
+  // The page on show, the one that another is taking the place of, and the one that has asked for the orders.
   #page: string | null = null;
   #leaving: string | null = null;
   #load: string | null = null;
@@ -37,7 +37,7 @@ export class PageMessages {
     this.#page = null;
   }
 
-  // Whoever lists the orders listens by now.
+  // Whoever asks for the orders listens by now.
   get #isHeard() {
     return this.#load !== null && this.#load === this.#page;
   }
@@ -74,11 +74,12 @@ export class PageMessages {
   }
 
   #tellAnswer(channel: string, answer: Answer) {
-    if (channel !== LIST_ORDERS || 'failed' in answer) return this.#tell(answer);
+    if (channel !== LIST_ORDERS) return this.#tell(answer);
     if (answer.load !== this.#load) {
       this.#load = answer.load;
       this.#sendOrders = createRowSender();
     }
+    if ('failed' in answer) return this.#tell(answer);
     this.#tell({ ...answer, answer: this.#sendOrders(answer.answer as object[]) });
   }
 }

@@ -2,7 +2,7 @@ import { apiRequest } from '@screens/base/api';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useErrorText } from '@screens/base/error-text';
 import { loadRestaurantSettings, useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
+import { useSend } from '@screens/base/use-send';
 import { Button } from '@screens/kit/button';
 import { Card, CardAction, CardDescription, CardHeader, CardTitle } from '@screens/kit/card';
 import { Chip } from '@screens/kit/chip';
@@ -21,43 +21,28 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const settings = useRestaurantSettings();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend((errorKey) => onError(errorText(errorKey)));
   const [asks, setAsks] = useState<'pin' | 'removal' | null>(null);
   const hasPin = settings?.hasManagerPin ?? false;
 
-  // Whoever was let in by the PIN before has to type the new one.
-  async function finish(message: string) {
-    clearManagerUnlock();
-    await loadRestaurantSettings();
-    setAsks(null);
-    onSaved(message);
-  }
-
-  async function send(method: 'PUT' | 'DELETE', body?: { pin: string }) {
-    const answer = await apiRequest(method, '/restaurant/manager-pin', body);
+  async function change(method: 'PUT' | 'DELETE', done: 'saved' | 'removed', body?: { pin: string }) {
+    const sent = await apiRequest(method, '/restaurant/manager-pin', body);
     // The answer was lost, the change maybe not. Of a PIN that took another one's place nobody can tell.
-    return orDoneAnyway(
-      answer,
+    const answer = await orDoneAnyway(
+      sent,
       '/restaurant/settings',
       restaurantSettingsDtoSchema,
       (now) => now.hasManagerPin !== hasPin,
     );
+    if (answer.ok) {
+      // Whoever was let in by the PIN before has to type the new one.
+      clearManagerUnlock();
+      await loadRestaurantSettings();
+      setAsks(null);
+      onSaved(t(`staffAccess.pin.${done}`));
+    }
+    return answer;
   }
-
-  const choose = (pin: string) =>
-    run('pin', async () => {
-      const answer = await send('PUT', { pin });
-      if (!answer.ok) return answer.errorKey;
-      await finish(t('staffAccess.pin.saved'));
-      return null;
-    });
-
-  const remove = () =>
-    run('pin', async () => {
-      const answer = await send('DELETE');
-      if (answer.ok) await finish(t('staffAccess.pin.removed'));
-      else onError(errorText(answer.errorKey));
-    });
 
   return (
     <Card className="gap-0 py-0">
@@ -90,8 +75,8 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
           <ChoosePin
             first={{ label: t('staffAccess.pin.newTitle'), submitLabel: t('staffAccess.pin.next') }}
             again={{ label: t('staffAccess.pin.confirmTitle'), submitLabel: t('staffAccess.pin.submit') }}
-            mismatch={t('staffAccess.pin.mismatch')}
-            onChoose={choose}
+            mismatch="staffAccess.pin.mismatch"
+            onChoose={(pin) => change('PUT', 'saved', { pin })}
           />
         </Modal>
       )}
@@ -103,7 +88,7 @@ export function ManagerPinCard({ onError, onSaved }: ManagerPinCardProps) {
           danger
           pending={isBusy('pin')}
           onClose={() => setAsks(null)}
-          onConfirm={remove}
+          onConfirm={() => send('pin', () => change('DELETE', 'removed'))}
         />
       )}
     </Card>

@@ -36,13 +36,13 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
     onClose();
   }
 
-  async function choosePin(pin: string): Promise<string | null> {
+  async function choosePin(pin: string) {
     const answer = await apiRequest('PUT', `${path}/pin`, { pin });
-    if (!answer.ok) return answer.errorKey;
+    if (!answer.ok) return answer;
     await change(async () => answer);
     setAsks(null);
     showToast(t('staff_shifts.pin.saved'));
-    return null;
+    return answer;
   }
 
   async function removePin() {
@@ -57,7 +57,7 @@ export function MemberDialog({ member, isBusy, change, showToast, onClose }: Mem
         <ChoosePin
           first={{ label: t('staff_shifts.pin.newTitle'), submitLabel: t('staff_shifts.pin.next') }}
           again={{ label: t('staff_shifts.pin.confirmTitle'), submitLabel: t('common.save') }}
-          mismatch={t('staff_shifts.pin.mismatch')}
+          mismatch="staff_shifts.pin.mismatch"
           onChoose={choosePin}
         />
       </Modal>

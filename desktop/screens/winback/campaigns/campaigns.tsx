@@ -4,8 +4,8 @@ import { useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { newId } from '@shared/domain/ids/new-id';
 import {
@@ -33,7 +33,8 @@ type Opened = { campaign: WinbackCampaign; isNew: boolean };
 export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { run, isBusy } = useRunOnce();
+  const tellError = (errorKey: string) => showToast(errorText(errorKey), 'err');
+  const { press, send, isBusy } = useSend(tellError);
   const readUntilAnswered = useReadUntilAnswered();
   const stats = useCloudRead(STATS_PATH, winbackCampaignStatsSchema);
   useRereadFailed(stats);
@@ -42,21 +43,21 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
   const isWorking = isBusy('campaign');
 
   // One change in the newest list; null: there is nothing to change any more. Answers whether it is saved.
-  const save = (
+  async function save(
     change: (newest: readonly WinbackCampaign[]) => WinbackCampaign[] | null,
     done: 'saved' | 'deleted' | 'turnedOn' | 'turnedOff',
-  ) =>
-    run('campaign', async () => {
-      let isThere = true;
-      const answer = await changeRestaurantSettings(({ winbackCampaigns }) => {
+  ) {
+    let isThere = true;
+    const saved = await send('campaign', () =>
+      changeRestaurantSettings(({ winbackCampaigns }) => {
         const changed = change(winbackCampaigns);
         isThere = changed !== null;
         return changed && { winbackCampaigns: changed };
-      });
-      if (!answer.ok) showToast(errorText(answer.errorKey), 'err');
-      else if (isThere) showToast(t(`whatsapp.admin.winback.campaigns.${done}`));
-      return answer.ok;
-    });
+      }),
+    );
+    if (saved && isThere) showToast(t(`whatsapp.admin.winback.campaigns.${done}`));
+    return saved;
+  }
 
   async function saveEdited(campaign: WinbackCampaign, before: WinbackCampaign) {
     if (await save((newest) => withCampaign(newest, campaign, before), 'saved')) setOpened(null);
@@ -69,18 +70,18 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
   }
 
   const sendNow = ({ id, name }: WinbackCampaign) =>
-    run('campaign', async () => {
+    press('campaign', async () => {
       const tellStarted = () => showToast(t('whatsapp.admin.winback.campaigns.runStarted', { name }));
       // Only what is known before tells after a lost answer whether anything was sent.
       const before = await stats.readNewest();
-      if (!before.ok) return showToast(errorText(before.errorKey), 'err');
+      if (!before.ok) return tellError(before.errorKey);
       const answer = await apiRequest('POST', `/whatsapp/winback/campaigns/${encodeURIComponent(id)}/run`);
       if (answer.ok) {
         tellStarted();
         stats.refresh();
         return;
       }
-      showToast(errorText(answer.errorKey), 'err');
+      tellError(answer.errorKey);
       if (!isUnanswered(answer)) return;
       const after = await readUntilAnswered(stats.readNewest);
       if (after && resultsOf(after, id).sent > resultsOf(before.data, id).sent) tellStarted();

@@ -1,7 +1,7 @@
 import { bridge } from '@screens/base/bridge';
 import { formatDayTime, formatMoney } from '@screens/base/format';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
 import { useLatest } from '@screens/kit/use-latest';
@@ -16,22 +16,20 @@ type RecentOrdersProps = {
   showToast: ShowToast;
 };
 
-async function findOrder(orderId: string): Promise<{ order: OrderDto | null }> {
+async function findOrder(orderId: string): Promise<{ ok: true; order: OrderDto } | { ok: false }> {
   const found = await bridge.orders.get(orderId).catch(() => null);
-  return { order: found?.order ?? null };
+  return found?.order ? { ok: true, order: found.order } : { ok: false };
 }
 
 export function RecentOrders({ orders, onRepeat, showToast }: RecentOrdersProps) {
   const { t, i18n } = useTranslation();
-  const { run, isBusy } = useRunOnce();
+  const { send, isBusy } = useSend(() => showToast(t('callPopup.repeatUnavailable'), 'err'));
   const repeatWith = useLatest(onRepeat);
   const isReading = orders.some(({ id }) => isBusy(id));
 
   async function repeat(orderId: string) {
-    const found = await run(orderId, () => findOrder(orderId));
-    if (!found) return;
-    if (found.order) repeatWith.current(found.order);
-    else showToast(t('callPopup.repeatUnavailable'), 'err');
+    const found = await send(orderId, () => findOrder(orderId));
+    if (found) repeatWith.current(found.order);
   }
 
   if (orders.length === 0) return <Hint>{t('callPopup.noRecentOrders')}</Hint>;

@@ -1,6 +1,6 @@
 import { bridge } from '@screens/base/bridge';
-import { useRunOnce } from '@screens/base/run-once';
 import type { ToastVariant } from '@screens/base/show-toast';
+import { useSend } from '@screens/base/use-send';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
 import type { PrintStationSettings } from '@shared/device/device-settings';
@@ -15,19 +15,15 @@ type PrintStationCardProps = {
 // Whether this till prints the receipts that staff phones ask for.
 export function PrintStationCard({ enabled, onSaved, onToast }: PrintStationCardProps) {
   const { t } = useTranslation();
-  const { run, isBusy } = useRunOnce();
+  const { press, isBusy } = useSend(() => onToast(t('settings.saveFailed'), 'err'));
 
   // Saved by itself: unsaved edits of the printer beside it stay unsaved.
   const change = (next: boolean) =>
-    run('station', async () => {
-      try {
-        const stored = await bridge.settings.get();
-        const saved = await bridge.settings.set({ ...stored, printStation: { enabled: next } });
-        onSaved(saved.printStation);
-        onToast(t('settings.printer.station.saved'));
-      } catch {
-        onToast(t('settings.saveFailed'), 'err');
-      }
+    press('station', async () => {
+      const stored = await bridge.settings.get();
+      const saved = await bridge.settings.set({ ...stored, printStation: { enabled: next } });
+      onSaved(saved.printStation);
+      onToast(t('settings.printer.station.saved'));
     });
 
   return (

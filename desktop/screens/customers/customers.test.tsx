@@ -340,15 +340,19 @@ test('what was saved beside a refused address can still be taken back', async ()
 test.each([
   { name: 'has arrived', now: { note: 'Zil bozuk' }, told: 'Müşteri kaydedildi' },
   { name: 'has not', now: {}, told: /Sunucuya ulaşılamadı/ },
-])('after lost answers the customer is read: what was typed $name', async ({ now, told }) => {
-  await open({
-    [`PATCH /customers/${ayse.id}`]: refuse(0, ''),
-    [`POST /customers/${ayse.id}/addresses`]: refuse(0, ''),
-    [`GET /customers/${ayse.id}`]: {
-      ...ayse,
-      ...now,
-      addresses: [...ayse.addresses, address(23, 'Rıhtım Cad. 3')],
-    },
+])('after lost answers only the customer is waited for: what was typed $name', async ({ now, told }) => {
+  const { service } = await open();
+  service.answer({
+    'api:request': cloud({
+      'GET /customers/snapshot': () => new Promise(() => {}),
+      [`PATCH /customers/${ayse.id}`]: refuse(0, ''),
+      [`POST /customers/${ayse.id}/addresses`]: refuse(0, ''),
+      [`GET /customers/${ayse.id}`]: {
+        ...ayse,
+        ...now,
+        addresses: [...ayse.addresses, address(23, 'Rıhtım Cad. 3')],
+      },
+    }),
   });
   await press('Bilgi');
   type('Not', 'Zil bozuk');
@@ -357,6 +361,7 @@ test.each([
   type('Adres', 'Rıhtım Cad. 3', 2);
   await press('Kaydet');
   await screen.findByText(told);
+  await waitFor(() => expect(document.querySelector('fieldset[disabled]')).toBeNull());
 });
 
 test('a customer is archived once although the answer got lost', async () => {

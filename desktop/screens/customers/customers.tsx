@@ -1,6 +1,5 @@
 import { FIRST_ORDER } from '@core/customers/directory-order';
 import { istanbulToday } from '@core/day-clock';
-import { isUnanswered } from '@screens/base/cloud-send';
 import { useIsOwner } from '@screens/base/session';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
@@ -51,13 +50,12 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
   const change: ChangeCustomers = async (work, onDone, changedId) => {
     const done = await presses.send('change', async () => {
       const answer = await work();
-      if (isUnanswered(answer)) await refresh();
-      else if (changedId) await directory.readCustomer(changedId);
+      if (answer.ok && changedId) await directory.readCustomer(changedId);
       return answer;
     });
-    if (!done) return;
+    // Thousands are read again: nobody waits for them, neither with the next customer nor to hear of a refusal.
+    if (!done) return void directory.refresh();
     onDone(done);
-    // Thousands are read again: nobody waits for them with the next customer.
     refresh();
   };
 

@@ -18,7 +18,8 @@ export type PickerRow = {
   lastOrderAt: string | null;
   // Of 24 hours each. Null: never ordered.
   daysSince: number | null;
-  spendKurus: number;
+  // Null while nobody knows.
+  spendKurus: number | null;
   // For the search, prepared once.
   foldedName: string;
   digits: string;
@@ -29,10 +30,10 @@ const collator = new Intl.Collator('tr');
 // The newest order first; who never ordered stands last, by name.
 export function pickerRows(
   customers: readonly CustomerDto[],
-  stats: readonly CustomerStatsRow[],
+  stats: readonly CustomerStatsRow[] | null,
   now: number,
 ): PickerRow[] {
-  const spend = new Map(stats.map(({ customerId, spendKurus }) => [customerId, spendKurus]));
+  const spend = stats && new Map(stats.map(({ customerId, spendKurus }) => [customerId, spendKurus]));
   return customers
     .filter(({ archivedAt, phone }) => archivedAt === null && phone.startsWith('+'))
     .map(({ id, name, phone, orderCount, lastOrderAt }) => ({
@@ -42,7 +43,7 @@ export function pickerRows(
       orderCount,
       lastOrderAt,
       daysSince: wholeDaysSince(lastOrderAt, now),
-      spendKurus: spend.get(id) ?? 0,
+      spendKurus: spend && (spend.get(id) ?? 0),
       foldedName: lowerTr(name),
       digits: digitsOf(phone),
     }))

@@ -196,7 +196,6 @@ test('nobody is picked while others are being added to the list', async () => {
   };
   await open([list], async (_, path) => {
     if (path === '/customers/snapshot') return ok([{ ...berk, note: null, lastOrderAt: null }]);
-    if (path === '/customers/stats') return ok([]);
     if (path.endsWith('/members')) {
       await new Promise<void>((resolve) => {
         finish = resolve;
@@ -206,6 +205,8 @@ test('nobody is picked while others are being added to the list', async () => {
   });
   await press('Rehberden ekle');
   const box = await screen.findByRole<HTMLInputElement>('checkbox', { name: 'Berk' });
+  // What nobody has told yet isn't ₺0,00.
+  screen.getByRole('cell', { name: '—' });
   fireEvent.click(box);
   await press('Ekle (1)');
   const isResting = () => box.closest('fieldset')?.disabled;

@@ -50,7 +50,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
   const rowsToDraw = Math.min(useRowsToDraw(customers.data && `${segment} ${query}`), LISTED_MAX);
 
   const all = useMemo(
-    () => customers.data && pickerRows(customers.data, stats.data ?? [], Date.now()),
+    () => customers.data && pickerRows(customers.data, stats.data, Date.now()),
     [customers.data, stats.data],
   );
   const rows = useMemo(
@@ -194,7 +194,7 @@ const CustomerRow = memo(({ row, isMember, isPicked, onTurn }: CustomerRowProps)
           : t('whatsapp.admin.bulk.picker.daysAgo', { count: row.daysSince })}
       </td>
       <td className="text-right">{row.orderCount}</td>
-      <td className="text-right">{formatMoney(row.spendKurus)}</td>
+      <td className="text-right">{row.spendKurus === null ? '—' : formatMoney(row.spendKurus)}</td>
     </tr>
   );
 });

@@ -57,7 +57,7 @@ const soon = (check: () => void) =>
     { timeout: PATIENCE_MS },
   );
 const untilPrinted = (...expected: string[]) => soon(() => expect(papers()).toEqual(expected));
-const untilAsked = () => soon(() => expect(cloud.paths()).toContain('/menu'));
+const untilAsked = () => soon(() => expect(cloud.paths()).toContain('/kitchen/stations'));
 
 test('a new till prints the receipt at once and its tickets when it knows the kitchen, also after a restart', async () => {
   tell('/menu', aMenu());
@@ -75,11 +75,12 @@ test('a new till prints the receipt at once and its tickets when it knows the ki
   expect(papers()).toHaveLength(3);
 });
 
-test('a failed reading is repeated after seconds', async () => {
+test('a failed reading is repeated after seconds, and the large menu is not read before the stations', async () => {
+  tell('/menu', aMenu());
   till.orders.applyServerOrder(tableOrder);
   await till.orders.printKitchen(tableOrder.id);
-  await untilAsked();
-  tell('/menu', aMenu());
+  await soon(() => expect(cloud.paths().length).toBeGreaterThan(2));
+  expect(cloud.paths()).not.toContain('/menu');
   tell('/kitchen/stations', { stations });
   await untilPrinted('Adana Dürüm', 'Künefe');
 });
@@ -111,12 +112,12 @@ test('while the menu can not be read only the new dish waits, with the note of i
   expect(till.paper().at(-1)!.lines.join('\n')).toContain(tableOrder.note);
 });
 
-test('what was cancelled while its ticket waited is not cooked', async () => {
-  const cancelled: OrderDto = { ...platformOrder, id: `${platformOrder.id.slice(0, -1)}f` };
-  till.orders.applyServerOrder(cancelled);
+test.each(['CANCELLED', 'DELIVERED'] as const)('what is %s by now is not cooked', async (status) => {
+  const over: OrderDto = { ...platformOrder, id: `${platformOrder.id.slice(0, -1)}f` };
+  till.orders.applyServerOrder(over);
   till.orders.applyServerOrder(platformOrder);
   await untilAsked();
-  till.orders.applyServerOrder({ ...cancelled, status: 'CANCELLED', updatedAt: '2026-12-22T17:00:00.000Z' });
+  till.orders.applyServerOrder({ ...over, status, updatedAt: '2026-12-22T17:00:00.000Z' });
   tell('/menu', aMenu());
   tell('/kitchen/stations', { stations });
   await untilPrinted('receipt', 'receipt', 'Adana Dürüm', 'Künefe');

@@ -106,11 +106,13 @@ export class KitchenTickets {
     const { db, menu, stations, tenant } = this.#parts;
     for (let waiting = this.#waiting(); waiting.length > 0; waiting = this.#waiting()) {
       const restaurantId = tenant.current();
-      const [newMenu] = await Promise.all([menu.refresh(), stations.getCached() ?? stations.refresh()]);
+      if (!stations.getCached()) await stations.refresh();
+      // A menu is large: it is read once the stations are known.
+      const newMenu = db.open && stations.getCached() ? await menu.refresh() : null;
       if (!db.open) return;
       if (tenant.current() !== restaurantId) continue;
       for (const each of waiting) this.#make(each, newMenu !== null);
-      if (newMenu && stations.getCached()) continue;
+      if (newMenu) continue;
       await new Promise((resolve) => setTimeout(resolve, READ_AGAIN_MS).unref());
     }
   }
@@ -120,7 +122,8 @@ export class KitchenTickets {
     if (!db.open) return [];
     db.prepare(
       `DELETE FROM waiting_kitchen_tickets WHERE created_at < ? OR EXISTS (
-        SELECT * FROM orders_local WHERE id = round_json ->> 'id' AND status IN ('CANCELLED', 'REJECTED'))`,
+        SELECT * FROM orders_local
+        WHERE id = round_json ->> 'id' AND status IN ('DELIVERED', 'CANCELLED', 'REJECTED'))`,
     ).run(new Date(now() - COOKED_BY_NOW_MS).toISOString());
     return db
       .prepare<[string | null], { id: string; json: string }>(

@@ -485,6 +485,25 @@ describe('an order from a platform', () => {
     expect(await readTwice()).toEqual([]);
   });
 
+  test('of last night prints nothing in the morning, but what comes now does, also by a clock that is a day fast', async () => {
+    const [accepted, missed, now] = ['1', '2', '3'].map((end) => anOrder().id.slice(0, -1) + end);
+    for (const day of ['21', '23'])
+      cloud.answers[`/orders?date=2026-12-${day}`] = () => ({ status: 200, body: [] });
+    await till.orders.refreshToday();
+    till.state.now = Date.parse('2026-12-23T07:00:00.000Z');
+    taken.set('accepted', platformOrder({ id: accepted, status: 'ACCEPTED' }));
+    taken.set(
+      'missed',
+      platformOrder({ id: missed, status: 'READY', createdAt: '2026-12-22T17:10:00.000Z' }),
+    );
+    await till.orders.refreshToday();
+    till.orders.takePush(platformOrder({ id: accepted, status: 'PREPARING' }));
+    expect([printed(), announced]).toEqual([[], []]);
+
+    till.orders.takePush(platformOrder({ id: now, status: 'ACCEPTED' }));
+    expect(printed()[0]).toEqual(['receipt', now]);
+  });
+
   test('whose newest reading failed is read again, also when an older one ends after it', async () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     let endOlder = () => {};

@@ -58,7 +58,7 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
   // From the live line, which doesn't say it again: an order that can't be stored now is read later.
   takePush(order: OrderDto): void {
     try {
-      this.applyServerOrder(order);
+      this.#sink.applyServerOrder(order, true);
     } catch (error) {
       console.error(`[orders] could not store the pushed order ${order.id}`, error);
       this.#today.refreshLater();

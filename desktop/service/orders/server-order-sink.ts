@@ -1,4 +1,5 @@
 import type { LocalDb } from '@service/local-db';
+import { COOKED_BY_NOW_MS } from '@service/printing/kitchen-tickets';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { isRemoteOrderChannel } from '@shared/domain/vocabulary/order-status';
@@ -84,11 +85,14 @@ export class ServerOrderSink {
     this.#hearsAllSinceMs = null;
   }
 
-  applyServerOrder(order: OrderDto): ServerOrderApplyResult {
+  // What is pushed is of now, whatever this computer's clock says.
+  applyServerOrder(order: OrderDto, isPushed = false): ServerOrderApplyResult {
     const { db, localOrders, pricing, announce, now } = this.#parts;
     if (!db.open) return SKIPPED_APPLY;
     const before = localOrders.get(order.id)?.order.status;
-    const wasMissed = this.#wasMissed(order, before);
+    // Of last night, for instance: its paper came out elsewhere, or nobody waits for it any more.
+    const isOld = !before && !isPushed && now() - Date.parse(order.acceptedAt ?? '') > COOKED_BY_NOW_MS;
+    const wasMissed = !isOld && this.#wasMissed(order, before);
     const changes = changesOf(order, before, wasMissed, now());
     if (order.channel === 'WHATSAPP') pricing.prefetch(order.id);
     const prints = owesPaper(order, before, wasMissed);
@@ -96,6 +100,7 @@ export class ServerOrderSink {
 
     const applied = db.transaction(() => {
       const applied = localOrders.upsertSynced(order);
+      if (isOld && prints) localOrders.markAutoPrinted(order.id);
       if (applied && prints && !awaitsPricing) this.#printOnce(order);
       return applied;
     })();

@@ -19,7 +19,7 @@ import { PrintedRounds } from './printed-rounds';
 
 const READ_AGAIN_MS = 5000;
 // By then the kitchen was told by word of mouth, or the guests have gone.
-const COOKED_BY_NOW_MS = 3 * 60 * 60_000;
+export const COOKED_BY_NOW_MS = 3 * 60 * 60_000;
 
 type Parts = {
   db: LocalDb;

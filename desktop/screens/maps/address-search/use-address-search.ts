@@ -77,6 +77,7 @@ export function useAddressSearch(address: AddressText) {
     edits.current += 1;
     if (!editKeepsPick(pickedText.current, text)) {
       pickedText.current = null;
+      setResolving(null);
       address.onPickLost?.();
     }
     address.onChange(text);

@@ -125,7 +125,7 @@ test('a place that the map does not find leaves the address without one', async 
 });
 
 test.each([
-  { name: 'a door number keeps the place', typed: `${suggestion.fullText} No: 5`, lat: 40.98 },
+  { name: 'a door number waits for the place', typed: `${suggestion.fullText} No: 5`, lat: 40.98 },
   { name: 'another street does not', typed: 'moda 12', lat: undefined },
 ])('while a place is looked up staff type on: $name', async ({ typed, lat }) => {
   let answer = () => {};
@@ -138,6 +138,7 @@ test.each([
   expect(screen.getByText('Konum alınıyor…')).toBeTruthy();
   expect(mustWait).toBe(true);
   await write('Adres', typed);
+  expect(mustWait).toBe(lat !== undefined);
   await act(async () => answer());
   expect(mustWait).toBe(false);
   expect([payload()?.fullText, payload()?.lat]).toEqual([typed, lat]);

@@ -4,28 +4,33 @@ import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { startBrowser } from './browser';
 
-test.runIf(process.platform !== 'win32')(
-  'a browser that can no longer be reached counts as gone, though it goes on',
-  async () => {
-    const folder = mkdtempSync(join(tmpdir(), 'tarlemo-browser-'));
-    const program = join(folder, 'browser');
-    writeFileSync(program, '#!/bin/sh\nexec 3<&- 4>&-\nexec sleep 60\n');
-    chmodSync(program, 0o755);
-    const later = vi.spyOn(globalThis, 'setTimeout');
+const told = (method: string, params: object) => `${JSON.stringify({ method, params })}\\0`;
+const windowCloses =
+  told('Target.attachedToTarget', { sessionId: 'page', targetInfo: { targetId: 'window' } }) +
+  told('Target.detachedFromTarget', { targetId: 'window' });
 
-    const { ended } = startBrowser(program, []);
-    const end = vi.fn();
-    void ended.then(end);
-    // It is given five seconds to end by itself. Whatever else runs in this process has timers, too.
-    const [kill] = await vi.waitFor(() => {
-      const timer = later.mock.calls.find(([, ms]) => ms === 5000);
-      expect(timer).toBeDefined();
-      return timer!;
-    });
-    expect(end).not.toHaveBeenCalled();
-    kill();
-    expect(await ended).toBe(1);
+test.runIf(process.platform !== 'win32').each([
+  { name: 'can no longer be reached counts as gone', tells: '', code: 1 },
+  { name: 'still goes on after its window was closed counts as closed', tells: windowCloses, code: 0 },
+])('a browser that $name', async ({ tells, code }) => {
+  const folder = mkdtempSync(join(tmpdir(), 'tarlemo-browser-'));
+  const program = join(folder, 'browser');
+  writeFileSync(program, `#!/bin/sh\nprintf '${tells}' >&4\nexec 3<&- 4>&-\nexec sleep 60\n`);
+  chmodSync(program, 0o755);
+  const later = vi.spyOn(globalThis, 'setTimeout');
 
-    rmSync(folder, { recursive: true });
-  },
-);
+  const { ended } = startBrowser(program, []);
+  const end = vi.fn();
+  void ended.then(end);
+  // It is given five seconds to end by itself. Whatever else runs in this process has timers, too.
+  const [kill] = await vi.waitFor(() => {
+    const timer = later.mock.calls.find(([, ms]) => ms === 5000);
+    expect(timer).toBeDefined();
+    return timer!;
+  });
+  expect(end).not.toHaveBeenCalled();
+  kill();
+  expect(await ended).toBe(code);
+
+  rmSync(folder, { recursive: true });
+});

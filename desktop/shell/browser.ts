@@ -87,6 +87,7 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
 
   // Whatever ends us ends the window too, before anybody clears up after us.
   const end = () => browser.kill('SIGKILL');
+  let isEnding = false;
   process.once('exit', end);
   const ended = new Promise<number>((resolve) => {
     browser.once('error', (error) => {
@@ -95,12 +96,12 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
     });
     browser.once('exit', (code) => {
       process.off('exit', end);
-      resolve(code ?? 1);
+      // Also when it took too long to store what its page had stored.
+      resolve(isEnding ? 0 : (code ?? 1));
     });
   });
   // One that we can no longer reach would go on showing a page that hears of nothing new.
   void pipe.closed.then(() => setTimeout(end, ENDS_BY_ITSELF_MS).unref());
-  let isEnding = false;
   const page = new Promise<DevtoolsSession>((resolve) => {
     let own: string | undefined;
     root.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {

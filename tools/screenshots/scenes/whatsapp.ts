@@ -37,6 +37,8 @@ const turn =
   ({ page }) =>
     page.getByRole('switch', { name }).click();
 
+const SEND: Step = ({ page }) => page.getByRole('button', { name: /^Gönder \(/ }).click();
+
 const NOBODY = { exists: false, status: null, mode: null } as const;
 
 export const whatsapp: Scenes = {
@@ -76,15 +78,17 @@ export const whatsapp: Scenes = {
   'whatsapp-bulk-rename': [...BULK, 'Listeyi yeniden adlandır'],
   'whatsapp-bulk-delete': [...BULK, 'Listeyi sil'],
   'whatsapp-bulk-picker': [...BULK, 'Rehberden ekle'],
-  'whatsapp-bulk-confirm': [
+  'whatsapp-bulk-confirm': [...BULK, 'Duyuru', SEND],
+  'whatsapp-bulk-queue': [...BULK, 'Duyuru', SEND, 'Başla'],
+  // Everybody still holds the first message's gift.
+  'whatsapp-bulk-ungifted': [
     ...BULK,
-    'Duyuru',
-    ({ page }) => page.getByRole('button', { name: /^Gönder \(/ }).click(),
-  ],
-  'whatsapp-bulk-queue': [
-    ...BULK,
-    'Duyuru',
-    ({ page }) => page.getByRole('button', { name: /^Gönder \(/ }).click(),
+    turn('Dönüş hediyesi'),
+    SEND,
+    'Başla',
+    'Kapat',
+    'Yüzde=15',
+    SEND,
     'Başla',
   ],
   'whatsapp-bulk-failed': [account(), failing('GET /customers/lists'), 'WhatsApp', 'Toplu Mesaj'],

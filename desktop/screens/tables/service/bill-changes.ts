@@ -33,8 +33,9 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
   // Whatever isn't done is told.
   async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<Outcome> {
     let newest = bill;
-    // The cloud is asked by table, and others may sit there by now. A line is of one bill only.
-    if (unsure.has(tableId) || !call.startsWith('items/')) {
+    // The cloud is asked by table, and others may sit there by now. A line is of one bill only; a bill that is to be closed
+    // has just been read.
+    if (unsure.has(tableId) || !(call === 'close' || call.startsWith('items/'))) {
       const now = await readOrder(bill.id);
       if (!now.ok) {
         desk.tellError(now.errorKey, tableId);

@@ -6,7 +6,7 @@ import { otherBills } from '@core/tables/board-tables';
 import { remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import { apiRequest } from '@screens/base/api';
-import type { CloudAnswer } from '@screens/base/cloud-send';
+import { type CloudAnswer, isUnanswered } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { paymentChoices } from '@shared/domain/payments/payment-choices';
 import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
@@ -19,11 +19,21 @@ import type { SheetDialog, TableNews } from './table-service';
 type ClosingDialog = Extract<SheetDialog, { kind: 'close' }>;
 
 const LOOK_AGAIN_MS = 5000;
+const LOOKS = 12;
 
 type Ending = { tableId: string; bill: OrderDto; news: TableNews; isDone: BillChange['isDone'] };
 
 // Merged or released. A bill that was given up is cancelled, too, and keeps its lines.
 const hasEndedEmpty = ({ status, items }: OrderDto) => status === 'CANCELLED' && items.length === 0;
+
+// Nobody else can take back the basket of a bill that has ended, and the fiscal register would take no other table's.
+async function clearRegister({ id }: OrderDto) {
+  for (let look = 0; look < LOOKS; look += 1) {
+    const answer = await apiRequest('DELETE', `/fiscal/orders/${encodeURIComponent(id)}`);
+    if (!isUnanswered(answer)) return;
+    await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
+  }
+}
 
 // What ends a bill at its table. The sheet is left then; lines that were not sent stay with the table.
 export function createBillEnds(desk: TableDesk, readings: TableReadings, { send }: BillChanges) {
@@ -33,10 +43,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
 
   function finish({ tableId, bill, news }: Ending) {
     desk.tell(news, bill);
-    // Nobody can take back its basket at the fiscal register any more, and the register would take no other table's.
-    if (news === 'voided' || news === 'merged') {
-      apiRequest('DELETE', `/fiscal/orders/${encodeURIComponent(bill.id)}`);
-    }
+    if (news !== 'moved' && news !== 'splitDone') clearRegister(bill);
     const { entry } = state();
     if (desk.isOnShow(tableId) && entry?.kind === 'round' && entry.orderId === bill.id) desk.leaveSheet();
   }
@@ -180,9 +187,12 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
           return null;
         }
         const body = closingInput(dialog, desk.house()?.isOwner ?? false);
-        // Another till may have taken the money in its own way.
-        const isDone = ({ status, paymentMethod }: OrderDto) =>
-          status === 'COMPLETED' && paymentMethod === body.paymentMethod;
+        // Another till may have taken the money in its own way, or staff have chosen another one since this press.
+        const isDone = ({ status, paymentMethod }: OrderDto) => {
+          const { dialog: now } = state();
+          const asked = desk.isOnShow(tableId) && now?.kind === 'close' ? closingInput(now, false) : body;
+          return status === 'COMPLETED' && paymentMethod === asked.paymentMethod;
+        };
         return { call: 'close', body, isDone };
       }),
   };

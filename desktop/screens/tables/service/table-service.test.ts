@@ -554,6 +554,27 @@ test.each([
   expect([state().entry, sent()]).toEqual([null, [['/close', expect.anything()]]]);
 });
 
+test('a bill that was closed in cash while the line went down is not told as paid by card', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  await tables.beginClose();
+  cutOff();
+  await tables.confirmClose();
+  bills = [{ ...bills[0]!, status: 'COMPLETED', paymentMethod: 'CASH' }];
+  const card = {
+    method: 'CARD_IN_STORE' as const,
+    amountKurus: 72_000,
+    mealCardBrand: null,
+    label: null,
+  };
+  tables.changeDialog('close', { parts: [card] });
+  answer = () => undefined;
+  await tables.confirmClose();
+  expect(told).toEqual(['common.networkError', 'tables.not_open']);
+  expect(sent()).toHaveLength(1);
+});
+
 test.each([
   {
     name: 'given up, but merged',
@@ -615,15 +636,36 @@ test.each([
       return tables.merge();
     },
   },
-])('a bill that is $name leaves no basket at the fiscal register', async ({ press }) => {
-  bills = [aBill('01', T1), aBill('02', T2)];
-  const { tables, sitDown } = await openTables();
-  await sitDown(T1);
-  answer = (call) => (call.startsWith('POST') ? ok(null) : undefined);
-  await press(tables);
-  const withdrawn = service.asked.filter(({ args }) => args[0] === 'DELETE').map(({ args }) => args[1]);
-  expect(withdrawn).toEqual([`/fiscal/orders/${id('01')}`]);
-});
+  {
+    name: 'closed',
+    press: async (tables: TableService) => {
+      await tables.beginClose();
+      return tables.confirmClose();
+    },
+  },
+])(
+  'a bill that is $name leaves no basket at the fiscal register, once that can be asked',
+  async ({ press }) => {
+    bills = [aBill('01', T1), aBill('02', T2)];
+    const { tables, sitDown } = await openTables();
+    await sitDown(T1);
+    let baskets = [id('01')];
+    let isDown = true;
+    answer = (call) => {
+      if (call.startsWith('POST')) return ok(null);
+      if (!call.startsWith('DELETE')) return;
+      if (isDown) return LOST;
+      baskets = baskets.filter((basket) => call !== `DELETE /fiscal/orders/${basket}`);
+      return ok(null);
+    };
+    vi.useFakeTimers();
+    await press(tables);
+    isDown = false;
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+    expect(baskets).toEqual([]);
+  },
+);
 
 test("a press for new guests does its work, and tells what became of the last ones' bill", async () => {
   bills = [aBill('01', T1)];

@@ -168,9 +168,13 @@ test("another till's round is paid too, but not by a press that comes with it", 
   bill = { ...bill, itemsTotalKurus: bill.itemsTotalKurus + 11_000, grandTotalKurus: 83_000 };
   take(bill);
   expect(field('Nakit').value).toBe('830,00');
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  // A double click.
+  await press(/^Kapat ve Öde/);
+  await new Promise((resolve) => setTimeout(resolve, 150));
   await press(/^Kapat ve Öde/);
   expect(closed()).toBe(0);
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  await vi.waitFor(() => expect(closeButton().closest('fieldset')?.disabled).toBe(false));
   await press(/^Kapat ve Öde/);
   expect(closed()).toBe(1);
   end();

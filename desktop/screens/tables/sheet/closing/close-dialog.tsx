@@ -79,7 +79,10 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
   const isUnread = useIsUnread(bill.grandTotalKurus);
   // `answered` is the question that staff have just said yes to. While it stood there, guests may have finished paying.
   async function close(answered: typeof question) {
-    if (isUnread()) return showToast(t('common.figuresChanged'), 'err');
+    if (isUnread()) {
+      showToast(t('common.figuresChanged'), 'err');
+      return isReadAgain();
+    }
     const standing = answered === 'unknown' ? answered : await register.leave();
     const isQuestion = standing === 'paying' || standing === 'unknown';
     if (isQuestion && standing !== answered) return setQuestion(standing);
@@ -87,8 +90,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     else if (standing) await service.confirmClose(dialog);
     // Told last, so that "closed" doesn't take its place.
     if (standing === 'waiting') showToast(t('fiscal.terminal_busy'), 'err');
-    // The second click of a double click books nothing that staff haven't read.
-    await new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS));
+    await isReadAgain();
   }
 
   return (
@@ -151,6 +153,9 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     </Modal>
   );
 }
+
+// The second click of a double click books nothing that staff haven't read.
+const isReadAgain = () => new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS));
 
 // Another till has changed it so lately that whoever presses now can't have read it.
 function useIsUnread(kurus: number) {

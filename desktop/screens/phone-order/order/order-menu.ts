@@ -13,19 +13,17 @@ const withinPatience = (reading: Promise<unknown>) =>
 // Answers with the names of those lines of the earlier order that the menu no longer has.
 export async function updateMenu(pad: OrderPad, isOutdated: boolean): Promise<string[]> {
   const { store, change } = pad;
-  let isNewest = false;
   async function read(asksCloud: boolean) {
     const menu = await readMenu(asksCloud);
     change(() => ({ isMenuRead: true, menu }));
-    isNewest ||= asksCloud;
   }
   await read(isOutdated);
   const opened = store.getState();
   if (opened.earlierOrder) {
-    // Staff tell the customer at once what it costs at this hour.
+    // Staff tell the customer at once what it costs at this hour. What the known menu lacks may be new.
     const isRepeated = opened.edited === null;
     await withinPatience(
-      Promise.all([opened.priceRules ?? readPriceRules(pad), isRepeated && !isNewest && read(true)]),
+      Promise.all([opened.priceRules ?? readPriceRules(pad), isRepeated && !isOutdated && read(true)]),
     );
   }
 
@@ -33,8 +31,6 @@ export async function updateMenu(pad: OrderPad, isOutdated: boolean): Promise<st
   if (!priced || !earlierOrder) return [];
   // A change keeps the prices agreed with the customer; a repeated order costs what it costs today.
   const earlier = mapOrderToCartLines(priced.menu, earlierOrder, { keepPrices: edited !== null });
-  // What the known menu lacks may be new.
-  if (earlier.skipped.length > 0 && !isNewest) return updateMenu(pad, true);
   const lines = earlier.lines.map((line) => withPriceTold(line, priceRules));
   change((state) => ({
     earlierOrder: null,

@@ -89,6 +89,19 @@ test.each([
   },
 );
 
+test('a repeated order that lacks a dish is there soon, also while the cloud is slow', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const repeatOrder = anOrder();
+  repeatOrder.items[2]!.productId = id('99');
+  fakeBridge({ 'menu:get': (isNewest) => (isNewest ? new Promise(() => {}) : aMenu()) });
+  const pad = createOrderPad({ repeatOrder }, null);
+  let skipped: string[] = [];
+  updateMenu(pad, false).then((names) => (skipped = names));
+  await vi.advanceTimersByTimeAsync(1500);
+  expect([pad.store.getState().lines.length, skipped]).toEqual([2, ['Ayran']]);
+});
+
 const halfPrice = (productId: string, endMinute = 0) =>
   aPriceRule({
     days: [...WEEKDAYS],

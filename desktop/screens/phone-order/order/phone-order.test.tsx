@@ -61,6 +61,7 @@ async function open(props: Partial<ScreenProps['order']> = {}) {
     answer: (next: CreateOrderOutcome) => {
       outcome = next;
     },
+    park: () => rerender(order('hidden')),
     parkAndResume: async () => {
       rerender(order('hidden'));
       rerender(order('visible'));
@@ -119,6 +120,19 @@ test('an order that is on its way rests until it is refused, and staff go on whe
   answer({ mode: 'error', errorKey: 'orders.invalid_totals' });
   await settle();
   expect([note.closest('[inert]'), document.activeElement]).toEqual([null, note]);
+});
+
+test('whoever takes the next call meanwhile hears that an order was refused', async () => {
+  const { service, press, ctrlEnter, park, told } = await open();
+  await press('Tezgah');
+  await press(/^Künefe/);
+  let answer = (_: CreateOrderOutcome) => {};
+  service.answer({ 'orders:create': () => new Promise((resolve) => (answer = resolve)) });
+  await ctrlEnter();
+  park();
+  answer({ mode: 'error', errorKey: 'orders.item_unavailable' });
+  await settle();
+  expect(told.at(-1)).toBe('Sipariş alınamadı: Siparişte satışta olmayan (bitti/pasif) kalem var');
 });
 
 test("a happy hour that couldn't be read at first comes with the next minute", async () => {

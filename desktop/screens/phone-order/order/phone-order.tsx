@@ -1,3 +1,4 @@
+import { useErrorText } from '@screens/base/error-text';
 import { isPaperOut } from '@screens/base/paper-out';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { ScreenProps } from '@screens/base/views/screen-props';
@@ -5,7 +6,7 @@ import { useCtrlEnter } from '@screens/kit/ctrl-enter';
 import { takeFocusBack } from '@screens/kit/focus';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { OrderBar } from './order-bar';
@@ -27,6 +28,8 @@ export default function PhoneOrder({
   showToast,
 }: ScreenProps['order']) {
   const { t } = useTranslation();
+  const errorText = useErrorText();
+  const screen = useRef<HTMLElement>(null);
   const [pad] = useState(() => createOrderPad(prefill, editOrder));
   const isBegun = useStore(pad.store, isOrderBegun);
   const customer = useStore(pad.store, customerLabel);
@@ -55,10 +58,16 @@ export default function PhoneOrder({
     }
   }
 
+  // Whoever has taken the next call meanwhile doesn't see it on the order itself.
+  function tellRefusal() {
+    const { refusal } = pad.store.getState();
+    if (refusal) showToast(`${t('order.error.title')} ${errorText(refusal.errorKey)}`, 'err');
+  }
+
   async function confirm() {
     const leftAt = document.activeElement;
     const sent = await sendOrder(pad);
-    if (!sent) return takeFocusBack(leftAt);
+    if (!sent) return screen.current ? takeFocusBack(leftAt) : tellRefusal();
     tell(sent);
     onDirtyChange(false, null);
     if (sent.kind === 'edited') onBack();
@@ -71,7 +80,7 @@ export default function PhoneOrder({
   const leave = () => pad.store.getState().isSending || onBack();
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col">
+    <main ref={screen} className="flex min-h-0 flex-1 flex-col">
       <OrderBar edited={editOrder} parkedCount={parkedCount} onOpenParked={onOpenParked} onBack={leave} />
       <InvalidFieldsContext value={invalidFields}>
         <OrderSheet key={takenCount} pad={pad} showToast={showToast} onConfirm={confirm} />

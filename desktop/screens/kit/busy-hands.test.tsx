@@ -6,10 +6,13 @@ import { Modal } from './modal';
 
 beforeEach(() => {
   vi.useFakeTimers();
+  // Events go by the clock of the test, too.
+  vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => performance.now());
 });
 afterEach(() => {
   cleanup();
   vi.useRealTimers();
+  vi.restoreAllMocks();
 });
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));

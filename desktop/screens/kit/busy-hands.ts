@@ -14,19 +14,19 @@ export function useBusyHands(isOn: boolean) {
 
   useLayoutEffect(() => {
     if (!isOn) return;
-    let isBusy = true;
+    let until = 0;
+    // On a busy till a press is heard long after the finger came down.
+    const isEarly = ({ timeStamp }: Event) => timeStamp < until;
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     function wait() {
+      until = performance.now() + BUSY_HANDS_MS;
       clearTimeout(timer);
-      timer = setTimeout(() => {
-        isBusy = false;
-        box.current?.focus({ preventScroll: true });
-      }, BUSY_HANDS_MS);
+      timer = setTimeout(() => box.current?.focus({ preventScroll: true }), BUSY_HANDS_MS);
     }
 
     function hear(event: KeyboardEvent) {
-      if (!isBusy) return;
+      if (!isEarly(event)) return;
       event.stopImmediatePropagation();
       const isTyping = takesLetters(event.target) && !event.ctrlKey && !event.metaKey;
       if (isTyping && !ENDS_TYPING.includes(event.key)) wait();
@@ -34,7 +34,7 @@ export function useBusyHands(isOn: boolean) {
     }
 
     wait();
-    const endPresses = ignorePresses(() => isBusy);
+    const endPresses = ignorePresses(isEarly);
     window.addEventListener('keydown', hear, { capture: true });
     return () => {
       clearTimeout(timer);

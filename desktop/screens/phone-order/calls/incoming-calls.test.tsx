@@ -58,6 +58,8 @@ const recentOrders = [
 
 beforeEach(() => {
   vi.useFakeTimers();
+  // Events go by the clock of the test, too.
+  vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => performance.now());
 });
 afterEach(() => {
   cleanup();
@@ -148,13 +150,23 @@ test('a new caller becomes a new customer of the order', async () => {
 test('an address that is still being written is saved first and once, and the order goes there', async () => {
   const customer = aCustomer({ recentOrders });
   const saved = anAddress({ fullText: 'Rıhtım Cad. No: 9' });
-  const post = vi.fn(() => ({ ok: false as const, status: 0, body: null }));
+  let lose = () => {};
+  const post = vi.fn(
+    () =>
+      new Promise<{ ok: false; status: 0; body: null }>((resolve) => {
+        lose = () => resolve({ ok: false, status: 0, body: null });
+      }),
+  );
   const answers = { [`POST /customers/${customer.id}/addresses`]: post };
   const { ring, taken, service } = await open(answers);
   await ring(aCall({ customer }));
   await press('Adres Ekle');
   await write('Adres', 'Rıhtım Cad. No: 9');
   await press('Siparişe Git');
+  const isResting = () => screen.getByLabelText('Adres').closest('fieldset')?.disabled;
+  expect(isResting()).toBe(true);
+  await act(async () => lose());
+  expect(isResting()).toBe(false);
   expect(taken).toEqual([]);
   expect(screen.getByText('Adres kaydedilemedi')).toBeTruthy();
 

@@ -4,6 +4,7 @@ import { mealCardBrandKey, paymentMethodKey } from '@core/orders/payment-labels'
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -14,6 +15,7 @@ import { MoneyInput } from '@screens/kit/money-input';
 import { NamedOptions, Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
+import { showInWindow } from '@screens/kit/window-toast';
 import type { OrderDto } from '@shared/domain/orders/order';
 import {
   choiceFromKey,
@@ -45,20 +47,28 @@ type LimitedEditFormProps = FieldsProps &
   };
 
 export function LimitedEditForm(props: LimitedEditFormProps) {
-  const { order, edit, onChange, isCourierOnly, couriers, creditSpentKurus, restaurantId } = props;
+  const { order, edit, onChange, isCourierOnly, couriers, creditSpentKurus } = props;
   const { t } = useTranslation();
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const errorText = useLimitedEditErrorText(creditSpentKurus);
+  const isOnScreen = useIsOnScreen();
   const changesNothing = isCourierOnly && !changesCourier(order, edit);
 
   async function save() {
     if (changesNothing) return;
     setErrorKey(null);
-    const answer = await props.run(() =>
-      saveLimited({ order, edit, couriers, isCourierOnly, creditSpentKurus, restaurantId }),
-    );
+    const answer = await props.run(async () => {
+      const sent = await saveLimited(props);
+      if (!sent.ok) refuse(sent.errorKey);
+      return sent;
+    });
     if (answer?.ok) props.onSaved(answer.order);
-    else if (answer) setErrorKey(answer.errorKey);
+  }
+
+  // A call may have closed the screen meanwhile.
+  function refuse(refusal: string) {
+    if (isOnScreen.current) setErrorKey(refusal);
+    else showInWindow(errorText(refusal), 'err');
   }
 
   return (

@@ -1,8 +1,9 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { useWindowToast } from '@screens/kit/window-toast';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderPricingDto } from '@shared/domain/pricing/online-pricing';
-import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { cleanup, fireEvent, render, renderHook, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { OrderDetailModal } from './order-detail-modal';
@@ -38,11 +39,11 @@ function open(order: OrderDto, answers: Parameters<typeof cloud>[0] = {}, restau
       restaurantId={restaurantId}
     />
   );
-  const { rerender } = render(detail(order));
+  const { rerender, unmount } = render(detail(order));
   const requests = () =>
     service.asked.flatMap(({ channel, args }) => (channel === 'api:request' ? [args] : []));
   const changes = () => requests().filter(([method]) => method !== 'GET');
-  return { onEdited, follow, onClose, requests, changes };
+  return { onEdited, follow, onClose, requests, changes, unmount };
 }
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -131,6 +132,24 @@ test('a correction that is on its way is still there when it is refused', async 
   await screen.findByRole('alert');
   await press('Kapat');
   expect(onClose).toHaveBeenCalled();
+});
+
+test('a correction that is refused after a call has closed the screen is told all the same', async () => {
+  const showToast = vi.fn();
+  renderHook(() => useWindowToast(showToast));
+  let refuse = () => {};
+  const { unmount } = open(delivered, {
+    [`PATCH /orders/${id}`]: () =>
+      new Promise((answer) => {
+        refuse = () => answer({ ok: false, status: 409, body: null });
+      }),
+  });
+  await press('Düzenle');
+  fill('Toplam', '705');
+  await press('Kaydet');
+  unmount();
+  refuse();
+  await waitFor(() => expect(showToast).toHaveBeenCalledExactlyOnceWith(expect.any(String), 'err'));
 });
 
 test('no discount falls below the wallet, and where one is refused all the same the form says how much it was', async () => {

@@ -3,7 +3,12 @@ import type { CartLine } from './cart-line';
 import { menuLine, productsOnSale } from './reorder';
 
 // So the cloud refuses what the menu has lost since it came into the cart. The newest menu tells which lines are meant.
-const OFF_SALE = ['orders.item_unavailable', 'orders.invalid_item', 'orders.variant_required'];
+const OFF_SALE = [
+  'orders.item_unavailable',
+  'orders.invalid_item',
+  'orders.variant_required',
+  'orders.modifier_rule',
+];
 
 export const isOffSaleRefusal = (errorKey: string) => OFF_SALE.includes(errorKey);
 

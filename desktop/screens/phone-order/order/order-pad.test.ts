@@ -3,12 +3,14 @@ import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
+import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { aPriceRule } from '../../../../tests/fixtures/price-rule';
+import { missingParts } from './missing-parts';
 import { addAddress, pickCustomer, readCustomer, removeAddress } from './order-customer';
 import { effectiveFeeKurus, totalsOf } from './order-draft';
 import { ORDER_KINDS } from './order-kinds';
@@ -213,6 +215,32 @@ test('lines that another till has changed meanwhile stay, and those added here f
   service.answer({ 'api:request': cloud({ [`GET ${path}`]: saved, [`PATCH ${path}`]: saved }) });
   expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
   expect(state().lines).toHaveLength(4);
+});
+
+test.each([
+  {
+    errorKey: 'orders.variant_required',
+    change: (dish: MenuSnapshotProduct) => {
+      dish.variants = [{ id: id('v1'), name: 'Büyük', priceKurus: 30_000, active: true, sortOrder: 0 }];
+    },
+  },
+  {
+    errorKey: 'orders.modifier_rule',
+    change: (dish: MenuSnapshotProduct) => {
+      dish.modifierGroups = [
+        { id: id('g1'), name: 'Kaymak', minSelect: 1, maxSelect: 1, sortOrder: 0, modifiers: [] },
+      ];
+    },
+  },
+])('a refusal $errorKey names the line that is meant', async ({ errorKey, change }) => {
+  const { service, pad, state } = await begin();
+  pad.pickKind(pickup);
+  pad.add(kunefe);
+  const newest = aMenu();
+  change(newest.categories[1]!.products[0]!);
+  service.answer({ 'menu:get': () => newest, 'orders:create': () => ({ mode: 'error', errorKey }) });
+  expect(await sendOrder(pad)).toBeNull();
+  await vi.waitFor(() => expect(missingParts(state())).toEqual([{ key: 'soldOut', items: ['Künefe'] }]));
 });
 
 test("another till's dish is not taken off unseen while the newest order can't be read", async () => {

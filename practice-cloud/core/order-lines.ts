@@ -56,6 +56,8 @@ type PriceList = {
   // Null: rules don't touch the order.
   channel: PriceRuleChannel | null;
   at: Date;
+  // What the order has already stays on it, also when it has run out since.
+  ordered?: readonly OrderItemDto[];
 };
 
 const refuse = (key: string) => new CloudError(422, `orders.${key}`);
@@ -68,6 +70,8 @@ const oneOffLine = ({ name = '', unitPriceKurus = 0, qty, note }: OrderItemInput
 
 function menuLine(item: OrderItemInput, prices: PriceList): OrderItemDto {
   const { category, product } = findProduct(prices.categories, item.productId);
+  const isOrdered = prices.ordered?.some(({ productId }) => productId === product.id);
+  if (!isOrdered && !(category.active && product.active)) throw refuse('item_unavailable');
   const variant = chosenVariant(item, product);
   const baseKurus = (variant ?? product).priceKurus;
   const priced = { productId: product.id, categoryId: category.id };
@@ -86,9 +90,7 @@ function menuLine(item: OrderItemInput, prices: PriceList): OrderItemDto {
 function findProduct(categories: readonly MenuSnapshotCategory[], productId: string | undefined) {
   for (const category of categories) {
     const product = category.products.find(({ id }) => id === productId);
-    if (!product) continue;
-    if (!category.active || !product.active) throw refuse('item_unavailable');
-    return { category, product };
+    if (product) return { category, product };
   }
   throw refuse('invalid_item');
 }

@@ -75,4 +75,5 @@ const pricesOf = (restaurant: Restaurant, order: OrderDto, { fulfilmentType }: O
   ...restaurant,
   channel: pricingChannelOf(order.channel, fulfilmentType ?? order.fulfilmentType),
   at: new Date(order.createdAt),
+  ordered: order.items,
 });

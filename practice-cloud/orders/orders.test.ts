@@ -129,6 +129,24 @@ test.each([
   expect(pushed).toEqual([]);
 });
 
+test('a changed order keeps what has run out since, but gets nothing else that has', async () => {
+  const path = `/orders/${order(await till.ask('POST', '/orders', phoneOrder())).id}`;
+  const cooked = phoneOrder().items;
+  const soldOut = line('Künefe');
+  dishNamed(cloud.restaurant, 'Adana Dürüm').active = false;
+  dishNamed(cloud.restaurant, 'Künefe').active = false;
+
+  const edited = order(await till.ask('PATCH', path, { items: [...cooked, line('Ayran')] }));
+  expect(edited.items.map(({ productName }) => productName)).toEqual([
+    'Adana Dürüm',
+    'Doğum günü pastası',
+    'Ayran',
+  ]);
+  expect((await till.ask('PATCH', path, { items: [...cooked, soldOut] })).body).toEqual({
+    message: 'orders.item_unavailable',
+  });
+});
+
 test('a closed order lets only payment, note and total be put right', async () => {
   const taken = order(await till.ask('POST', '/orders', phoneOrder()));
   const path = `/orders/${taken.id}`;

@@ -62,8 +62,9 @@ async function printDue(desk: TableDesk, due: Due): Promise<Due[]> {
   if (now) held = await heldLines(orderId, lineIds);
   const elsewhere = held.length < lineIds.length ? await linesElsewhere(orderId, lineIds) : [];
   const tickets = held.length > 0 ? [{ orderId, lineIds: held }, ...elsewhere] : elsewhere;
-  // While the line is down or the disk is full, the service's copy stays behind.
-  const isOnBill = (id: string) => !now?.ok || now.data.items.some((item) => item.id === id);
+  // While the line is down or the disk is full, the service's copy stays behind. Another restaurant's bill never comes.
+  const isOnBill = (id: string) =>
+    now?.ok ? now.data.items.some((item) => item.id === id) : now?.status !== 404;
   const found = new Set(tickets.flatMap((ticket) => ticket.lineIds));
   const missing = lineIds.filter((id) => !found.has(id) && isOnBill(id));
 

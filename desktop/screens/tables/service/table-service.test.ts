@@ -14,6 +14,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { createTableService } from './create-table-service';
+import { DUE_PAPERS_STORAGE_KEY } from './round-papers';
 import type { TableService, TablesHouse } from './table-service';
 
 const id = (end: string) => `019b3f60-5a00-7a10-8c00-0000000000${end}`;
@@ -393,6 +394,17 @@ test('a round whose ticket can not be printed is told', async () => {
   await tables.confirmEntry();
   await vi.waitFor(() => expect(told).toEqual(['roundAdded', 'home.orders.reprintFailed']));
   expect(printed()).toEqual([]);
+});
+
+test("papers of a bill that isn't this restaurant's are given up", async () => {
+  const due = [{ orderId: id('01'), tableId: T1, lineIds: [id('19')] }];
+  localStorage.setItem(DUE_PAPERS_STORAGE_KEY, JSON.stringify(due));
+  vi.useFakeTimers();
+  await openTables();
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  expect(told).toEqual(['home.orders.reprintFailed']);
+  expect(localStorage.getItem(DUE_PAPERS_STORAGE_KEY)).toBe(null);
 });
 
 test.each([

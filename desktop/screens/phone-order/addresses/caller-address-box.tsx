@@ -7,27 +7,35 @@ import { CallerAddressFields, type ChangeDraft } from './caller-address-fields';
 const ID_PREFIX = 'add-addr';
 const ADD_ADDRESS_INPUT_ID = `${ID_PREFIX}-address`;
 
-export const focusNewAddress = () =>
-  document.getElementById(ADD_ADDRESS_INPUT_ID)?.focus({ preventScroll: true });
+type CallerAddressBoxProps = {
+  draft: CallerAddressDraft;
+  // What is typed while it is saved would be lost.
+  isSaving: boolean;
+  onChange: ChangeDraft;
+  onCancel: () => void;
+};
 
-type CallerAddressBoxProps = { draft: CallerAddressDraft; onChange: ChangeDraft; onCancel: () => void };
-
-export function CallerAddressBox({ draft, onChange, onCancel }: CallerAddressBoxProps) {
+export function CallerAddressBox({ draft, isSaving, onChange, onCancel }: CallerAddressBoxProps) {
   const { t } = useTranslation();
-  const box = useRef<HTMLElement>(null);
+  const box = useRef<HTMLFieldSetElement>(null);
   useEffect(() => {
     box.current?.scrollIntoView({ block: 'nearest' });
-    focusNewAddress();
+    document.getElementById(ADD_ADDRESS_INPUT_ID)?.focus({ preventScroll: true });
   }, []);
 
   return (
     // The dialog's buttons lie over the end of what scrolls.
-    <section ref={box} className="mt-2 flex scroll-mb-20 flex-col gap-3 border-t pt-3">
+    <fieldset
+      ref={box}
+      role="presentation"
+      disabled={isSaving}
+      className="mt-2 flex min-w-0 scroll-mb-20 flex-col gap-3 border-t pt-3"
+    >
       <div className="flex items-center justify-between">
         <h4 className="font-semibold">{t('callPopup.newAddress')}</h4>
         <CancelButton variant="link" size="xs" onClick={onCancel} />
       </div>
       <CallerAddressFields idPrefix={ID_PREFIX} draft={draft} onChange={onChange} />
-    </section>
+    </fieldset>
   );
 }

@@ -10,7 +10,7 @@ import { useContext, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { AddressList } from '../addresses/address-list';
-import { CallerAddressBox, focusNewAddress } from '../addresses/caller-address-box';
+import { CallerAddressBox } from '../addresses/caller-address-box';
 import { type CallerAddressDraft, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
 import { DeleteAddressQuestion } from '../addresses/delete-address-question';
 import { useCallerAddresses } from '../addresses/use-caller-addresses';
@@ -33,12 +33,14 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
   const mustWait = book.isSaving || unfinished > 0;
   // Null: no new address is being written.
   const [draft, setDraft] = useState<CallerAddressDraft | null>(null);
+  const [formCount, setFormCount] = useState(0);
   const addButton = useRef<HTMLButtonElement>(null);
   const note = customer.note?.trim();
   const hasAddressText = Boolean(draft?.text.trim());
 
   function openAddress() {
     book.begin();
+    setFormCount((count) => count + 1);
     setDraft(emptyCallerAddressDraft(t('callPopup.addrLabelHome')));
   }
 
@@ -73,7 +75,9 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
         <AddressList book={book} isAdding={draft !== null} />
         {draft && (
           <CallerAddressBox
+            key={formCount}
             draft={draft}
+            isSaving={book.isSaving}
             onChange={(change) => setDraft((latest) => latest && change(latest))}
             onCancel={() => {
               flushSync(() => setDraft(null));
@@ -91,13 +95,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
       </CallerSection>
       <ActionRow>
         {draft ? (
-          <Button
-            variant="outline"
-            disabled={mustWait || !hasAddressText}
-            onClick={async () => {
-              if (await saveAddress()) focusNewAddress();
-            }}
-          >
+          <Button variant="outline" disabled={mustWait || !hasAddressText} onClick={saveAddress}>
             {t('callPopup.saveAddress')}
           </Button>
         ) : (

@@ -173,3 +173,16 @@ test('a round that another till prints stands on no ticket here', async () => {
   await till.orders.printKitchen(tableOrder.id, lineIds.slice(1));
   expect(papers()).toEqual(['Adana Dürüm', 'Künefe, Ayran']);
 });
+
+test('of three rounds in one moment the last is cooked also when its request is heard last and printed before the second', async () => {
+  till.storeMenu();
+  till.storeStations();
+  till.orders.applyServerOrder(tableOrder);
+  const lineIds = tableOrder.items.map(({ id }) => id);
+  till.kitchenTickets.roundBegins(lineIds[1]!);
+  await till.orders.printKitchen(tableOrder.id, lineIds);
+  till.kitchenTickets.roundBegins(lineIds[2]!);
+  await till.orders.printKitchen(tableOrder.id, lineIds.slice(2));
+  await till.orders.printKitchen(tableOrder.id, lineIds.slice(1));
+  expect(papers()).toEqual(['Adana Dürüm', 'Ayran', 'Künefe']);
+});

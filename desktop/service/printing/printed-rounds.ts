@@ -18,8 +18,9 @@ export class PrintedRounds {
 
   // A line that came out with the round before belongs to its own from now on: whoever asks again wants it again.
   note(lineIds: readonly string[]): void {
+    const own = lineIds[0]!;
     for (const [index, round] of this.#roundsOf(lineIds).entries()) {
-      this.#roundOf.set(lineIds[index]!, lineIds.includes(round) ? round : lineIds[0]!);
+      if (round === own || !lineIds.includes(round)) this.#roundOf.set(lineIds[index]!, own);
     }
     for (const id of this.#roundOf.keys()) {
       if (this.#roundOf.size <= REMEMBERED_LINES) break;

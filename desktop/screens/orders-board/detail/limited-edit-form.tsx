@@ -1,6 +1,7 @@
 import { closedTotalParts } from '@core/orders/order-edits';
 import { mealCardBrandOr, requiresMealCardBrand } from '@core/orders/payment-details';
 import { mealCardBrandKey, paymentMethodKey } from '@core/orders/payment-labels';
+import { rereadCloud } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
@@ -16,6 +17,7 @@ import { NamedOptions, Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
 import { showInWindow } from '@screens/kit/window-toast';
+import { pricingPath } from '@screens/order-parts/use-order-pricing';
 import type { OrderDto } from '@shared/domain/orders/order';
 import {
   choiceFromKey,
@@ -31,6 +33,8 @@ import { useTranslation } from 'react-i18next';
 import { changesCourier, type LimitedEdit, withPayment } from './limited-edit';
 import { moneyPart, PartsLine } from './parts-line';
 import { type SavedOrder, saveLimited } from './save-limited';
+
+const CREDIT_KEY = 'orders.discount_below_credit';
 
 type FieldsProps = { order: OrderDto; edit: LimitedEdit; onChange: (edit: LimitedEdit) => void };
 // What the customer paid from their wallet.
@@ -59,7 +63,10 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
     setErrorKey(null);
     const answer = await props.run(async () => {
       const sent = await saveLimited(props);
-      if (!sent.ok) refuse(sent.errorKey);
+      if (sent.ok) return sent;
+      // What was paid from the wallet may not have been known yet.
+      if (sent.errorKey === CREDIT_KEY) await rereadCloud(pricingPath(order));
+      refuse(sent.errorKey);
       return sent;
     });
     if (answer?.ok) props.onSaved(answer.order);
@@ -110,9 +117,7 @@ function useLimitedEditErrorText(creditSpentKurus: number) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   return (errorKey: string) =>
-    errorKey === 'orders.discount_below_credit'
-      ? t(errorKey, { amount: formatMoney(creditSpentKurus) })
-      : errorText(errorKey);
+    errorKey === CREDIT_KEY ? t(errorKey, { amount: formatMoney(creditSpentKurus) }) : errorText(errorKey);
 }
 
 function PaymentFields({ order, edit, onChange }: FieldsProps) {

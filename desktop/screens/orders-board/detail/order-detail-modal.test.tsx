@@ -152,20 +152,21 @@ test('a correction that is refused after a call has closed the screen is told al
   await waitFor(() => expect(showToast).toHaveBeenCalledExactlyOnceWith(expect.any(String), 'err'));
 });
 
+const pricing: OrderPricingDto = {
+  orderId: id,
+  discountLines: [{ kind: 'STORE_CREDIT', amountKurus: 5000, percent: null }],
+  deliveryFeeListKurus: 3000,
+  freeDelivery: false,
+  distanceMeters: null,
+  distanceEstimated: false,
+  tierUpToMeters: null,
+  minBasketKurus: 0,
+  creditSpentKurus: 5000,
+  creditEarnKurus: 0,
+  creditEarnedKurus: null,
+};
+
 test('no discount falls below the wallet, and where one is refused all the same the form says how much it was', async () => {
-  const pricing: OrderPricingDto = {
-    orderId: id,
-    discountLines: [{ kind: 'STORE_CREDIT', amountKurus: 5000, percent: null }],
-    deliveryFeeListKurus: 3000,
-    freeDelivery: false,
-    distanceMeters: null,
-    distanceEstimated: false,
-    tierUpToMeters: null,
-    minBasketKurus: 0,
-    creditSpentKurus: 5000,
-    creditEarnKurus: 0,
-    creditEarnedKurus: null,
-  };
   const { onEdited, changes } = open(
     { ...delivered, channel: 'WHATSAPP' },
     {
@@ -185,6 +186,28 @@ test('no discount falls below the wallet, and where one is refused all the same 
   expect(screen.getByLabelText('Toplam')).toHaveProperty('value', '740,00');
   expect(changes().map(([, , body]) => body)).toEqual([{ discountKurus: 5000, deliveryFeeKurus: 7000 }]);
   expect(onEdited).not.toHaveBeenCalled();
+});
+
+test('a total can be put right also when the wallet could not be read at first', async () => {
+  const answers = [{ ok: false, status: 503, body: null }];
+  const { changes } = open(
+    { ...delivered, channel: 'WHATSAPP' },
+    {
+      [`GET /orders/${id}/pricing`]: () => answers.pop() ?? { ok: true, status: 200, body: pricing },
+      [`PATCH /orders/${id}`]: () => ({
+        ok: false,
+        status: 409,
+        body: { message: 'orders.discount_below_credit' },
+      }),
+    },
+  );
+  await press('Düzenle');
+  fill('Toplam', '740,00');
+  await press('Kaydet');
+  await screen.findByText(/Bu siparişte ₺50,00 cüzdan kullanıldı/);
+  await press('Kaydet');
+  await waitFor(() => expect(changes()).toHaveLength(2));
+  expect(changes()[1]?.[2]).toEqual({ discountKurus: 5000, deliveryFeeKurus: 7000 });
 });
 
 test("of a platform's order only the courier changes, and only to another one", async () => {

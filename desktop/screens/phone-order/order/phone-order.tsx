@@ -1,12 +1,13 @@
 import { useErrorText } from '@screens/base/error-text';
 import { isPaperOut } from '@screens/base/paper-out';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { useCtrlEnter } from '@screens/kit/ctrl-enter';
 import { takeFocusBack } from '@screens/kit/focus';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { OrderBar } from './order-bar';
@@ -29,7 +30,7 @@ export default function PhoneOrder({
 }: ScreenProps['order']) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const screen = useRef<HTMLElement>(null);
+  const isOnScreen = useIsOnScreen();
   const [pad] = useState(() => createOrderPad(prefill, editOrder));
   const isBegun = useStore(pad.store, isOrderBegun);
   const customer = useStore(pad.store, customerLabel);
@@ -67,7 +68,7 @@ export default function PhoneOrder({
   async function confirm() {
     const leftAt = document.activeElement;
     const sent = await sendOrder(pad);
-    if (!sent) return screen.current ? takeFocusBack(leftAt) : tellRefusal();
+    if (!sent) return isOnScreen.current ? takeFocusBack(leftAt) : tellRefusal();
     tell(sent);
     onDirtyChange(false, null);
     if (sent.kind === 'edited') onBack();
@@ -80,7 +81,7 @@ export default function PhoneOrder({
   const leave = () => pad.store.getState().isSending || onBack();
 
   return (
-    <main ref={screen} className="flex min-h-0 flex-1 flex-col">
+    <main className="flex min-h-0 flex-1 flex-col">
       <OrderBar edited={editOrder} parkedCount={parkedCount} onOpenParked={onOpenParked} onBack={leave} />
       <InvalidFieldsContext value={invalidFields}>
         <OrderSheet key={takenCount} pad={pad} showToast={showToast} onConfirm={confirm} />

@@ -108,12 +108,13 @@ test('who has clocked in by a press whose answer was lost is told so', async () 
   expect(onDone.mock.calls).toEqual([[{ staffName: 'Ece Aydın', clockInAt, clockOutAt: null }, 'in']]);
 });
 
-test('nobody leaves before their PIN is answered', async () => {
+test('nobody leaves before their PIN is answered, and after a refusal the list shows who is here by now', async () => {
+  let members = [atWork];
   let answer = (_: ServerResult) => {};
   fakeBridge({
     'session:get': () => ({ id: 'u1', name: 'Kasa', role: 'STAFF', restaurantId: 'r1' }),
     'api:request': cloud({
-      'GET /staff-shifts/members': [atWork],
+      'GET /staff-shifts/members': () => ({ ok: true, status: 200, body: members }),
       'POST /staff-shifts/punch': () => new Promise<ServerResult>((resolve) => (answer = resolve)),
     }),
   });
@@ -125,10 +126,33 @@ test('nobody leaves before their PIN is answered', async () => {
   pressEscape();
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Geri' }).disabled).toBe(true);
   expect(onClose).not.toHaveBeenCalled();
+  members = [member('m1', 'Ece Aydın', null)];
   await act(async () => answer({ ok: false, status: 403, body: { message: 'staff_shifts.pin_invalid' } }));
   screen.getByText('PIN yanlış.');
   pressEscape();
   expect(onClose).toHaveBeenCalledOnce();
+  fireEvent.click(screen.getByRole('button', { name: 'Geri' }));
+  screen.getByText('Dışarıda');
+});
+
+test('who came at another till a minute ago is asked to clock out, also before the cloud answers', async () => {
+  let answer: unknown = { ok: true, status: 200, body: [member('m1', 'Ece Aydın', null)] };
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Kasa', role: 'STAFF', restaurantId: 'r1' }),
+    'api:request': cloud({ 'GET /staff-shifts/members': () => answer as ServerResult }),
+  });
+  await open();
+  screen.getByText('Dışarıda');
+  cleanup();
+  await new Promise((resolve) => setTimeout(resolve));
+
+  let arrive = (_: ServerResult) => {};
+  answer = new Promise<ServerResult>((resolve) => (arrive = resolve));
+  await open();
+  expect(screen.queryByText('Ece Aydın')).toBeNull();
+  await act(async () => arrive({ ok: true, status: 200, body: [atWork] }));
+  fireEvent.click(screen.getByText('Ece Aydın'));
+  screen.getByText('Çıkış için PIN');
 });
 
 test.each([

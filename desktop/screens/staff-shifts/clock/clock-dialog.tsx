@@ -23,7 +23,8 @@ type ClockDialogProps = {
 export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers);
+  // Who came or went at another till a minute ago would be asked for the wrong one.
+  const { data, errorKey, refresh } = useCloudRead(MEMBERS_PATH, shiftMembers, { forgets: true });
   const press = useFormPress();
   const [pickedId, setPickedId] = useState<string | null>(null);
   const error = errorKey && errorText(errorKey);
@@ -34,12 +35,6 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
     setPickedId(null);
   }
 
-  function finish(punched: Punched, action: StaffClockAction) {
-    // The next one to open the dialog finds who is at work now.
-    refresh();
-    onDone(punched, action);
-  }
-
   return (
     <Modal
       title={picked?.name ?? t('staff_shifts.clock.title')}
@@ -47,7 +42,7 @@ export function ClockDialog({ onClose, onDone }: ClockDialogProps) {
       onClose={() => !press.isBusy('punch') && onClose()}
     >
       {picked ? (
-        <ClockPin member={picked} press={press} onBack={goBack} onDone={finish} />
+        <ClockPin member={picked} press={press} onReread={refresh} onBack={goBack} onDone={onDone} />
       ) : (
         <>
           {data && <ErrorBox>{error}</ErrorBox>}

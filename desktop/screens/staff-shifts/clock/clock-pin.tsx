@@ -16,11 +16,12 @@ import { sendClock } from './clock-requests';
 type ClockPinProps = {
   member: StaffShiftMemberDto;
   press: ReturnType<typeof useFormPress>;
+  onReread: () => Promise<unknown>;
   onBack: () => void;
   onDone: (punched: Punched, action: StaffClockAction) => void;
 };
 
-export function ClockPin({ member, press, onBack, onDone }: ClockPinProps) {
+export function ClockPin({ member, press, onReread, onBack, onDone }: ClockPinProps) {
   const { t } = useTranslation();
   const { error, send, isBusy } = press;
   // As it was when the name was picked: who has clocked in by a press that seemed to fail isn't asked to clock out.
@@ -28,7 +29,7 @@ export function ClockPin({ member, press, onBack, onDone }: ClockPinProps) {
 
   async function punch(pin: string) {
     const input: StaffClockPunchInput = { staffUserId: member.id, action, pin, deviceId: deviceId() };
-    const punched = await send('punch', () => sendClock(member, '/staff-shifts/punch', input));
+    const punched = await send('punch', () => sendClock(member, '/staff-shifts/punch', input), onReread);
     if (punched) onDone(punched.data, action);
   }
 

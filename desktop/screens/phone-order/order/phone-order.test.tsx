@@ -132,7 +132,9 @@ test('whoever takes the next call meanwhile hears that an order was refused', as
   park();
   answer({ mode: 'error', errorKey: 'orders.item_unavailable' });
   await settle();
-  expect(told.at(-1)).toBe('Sipariş alınamadı: Siparişte satışta olmayan (bitti/pasif) kalem var');
+  expect(told.at(-1)).toBe(
+    'Müşterisiz sepet · Sipariş alınamadı: Siparişte satışta olmayan (bitti/pasif) kalem var',
+  );
 });
 
 test("a happy hour that couldn't be read at first comes with the next minute", async () => {

@@ -62,7 +62,9 @@ export default function PhoneOrder({
   // Whoever has taken the next call meanwhile doesn't see it on the order itself.
   function tellRefusal() {
     const { refusal } = pad.store.getState();
-    if (refusal) showToast(`${t('order.error.title')} ${errorText(refusal.errorKey)}`, 'err');
+    if (!refusal) return;
+    const name = customer ?? t('order.parked.anonymous');
+    showToast(`${name} · ${t('order.error.title')} ${errorText(refusal.errorKey)}`, 'err');
   }
 
   async function confirm() {

@@ -61,3 +61,42 @@ test('a list whose answer gets lost is made once, and one that is gone is told a
   await act(() => result.current.create('Akşam'));
   expect(stored.map(({ name }) => name)).toEqual(['Doğum günleri', 'Öğle', 'Akşam']);
 });
+
+test('a list whose new name or members arrived without an answer is told as changed', async () => {
+  const [ali, berk] = [1, 2].map((number) => ({
+    customerId: `00000000-0000-4000-8000-00000000010${number}`,
+    name: '',
+    phone: '+905321112233',
+    orderCount: 0,
+    totalSpentKurus: 0,
+    lastOrderAt: null,
+    daysSince: null,
+    lastContactAt: null,
+    optedOut: false,
+    optedOutByCustomer: false,
+    optOut: { code: 'K7M4RT', url: 'https://siparis.example/dur/K7M4RT' },
+  }));
+  let stored = { ...aList(1, 'Müdavimler'), members: [ali] };
+  const path = `/customers/lists/${stored.id}`;
+  const loses = (change: (body: unknown) => object) => (body: unknown) => {
+    stored = { ...stored, ...change(body) };
+    return LOST;
+  };
+  fakeBridge({
+    'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
+    'api:request': cloud({
+      'GET /customers/lists': () => ok([stored]),
+      [`GET ${path}`]: () => ok(stored),
+      [`PATCH ${path}`]: loses((body) => body as object),
+      [`POST ${path}/members`]: loses(() => ({ members: [berk] })),
+    }),
+  });
+  const showToast = vi.fn();
+  const { result } = renderHook(() => useCustomerLists(showToast));
+  await waitFor(() => expect(result.current.open?.members).toHaveLength(1));
+  expect(await act(() => result.current.rename(stored.id, 'Öğle'))).toBe(true);
+  expect(await act(() => result.current.addMembers(stored.id, [berk!.customerId]))).toBe(true);
+  expect(await act(() => result.current.removeMember(stored.id, ali!.customerId))).toBe(true);
+  expect(result.current.open).toMatchObject({ name: 'Öğle', members: [berk] });
+  expect(showToast).not.toHaveBeenCalled();
+});

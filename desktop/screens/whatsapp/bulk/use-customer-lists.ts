@@ -106,10 +106,10 @@ export function useCustomerLists(showToast: ShowToast) {
   }
 
   async function rename(id: string, name: string) {
-    const renamed = await change(
-      () => sendCloud('PATCH', pathOf(id), { name }, customerListSchema),
-      `rename ${id}`,
-    );
+    const renamed = await change(async () => {
+      const answer = await sendCloud('PATCH', pathOf(id), { name }, customerListSchema);
+      return orDoneAnyway(answer, pathOf(id), customerListDetailSchema, (now) => now.name === name);
+    }, `rename ${id}`);
     if (renamed) take(renamed.data);
     return renamed !== null;
   }
@@ -123,8 +123,13 @@ export function useCustomerLists(showToast: ShowToast) {
   }
 
   async function changeMembers(id: string, body: { add: string[]; remove: string[] }) {
-    const path = `${pathOf(id)}/members`;
-    const changed = await change(() => sendCloud('POST', path, body, customerListDetailSchema));
+    const changed = await change(async () => {
+      const answer = await sendCloud('POST', `${pathOf(id)}/members`, body, customerListDetailSchema);
+      return orDoneAnyway(answer, pathOf(id), customerListDetailSchema, ({ members }) => {
+        const ids = new Set(members.map(({ customerId }) => customerId));
+        return body.add.every((each) => ids.has(each)) && !body.remove.some((each) => ids.has(each));
+      });
+    });
     if (changed) take(changed.data);
     return changed !== null;
   }

@@ -19,8 +19,15 @@ export const begunMessageSchema = z.object({
 });
 export type BegunMessage = z.infer<typeof begunMessageSchema>;
 
-export const isSameGift = (one: WinbackCampaignGift | null | undefined, other: WinbackCampaignGift | null) =>
-  JSON.stringify(one) === JSON.stringify(other);
+// Whether it is the gift of the last message, which hasn't run out.
+export const isStillHeld = (
+  gift: WinbackCampaignGift,
+  begun: Pick<BegunMessage, 'gift' | 'at'> | undefined,
+  now: number,
+): boolean =>
+  begun !== undefined &&
+  JSON.stringify(begun.gift) === JSON.stringify(gift) &&
+  now < Date.parse(begun.at) + gift.validDays * MS_PER_DAY;
 
 type Message = { template: string; gift: WinbackCampaignGift | null };
 
@@ -34,9 +41,8 @@ export function membersLeft<Member extends { customerId: string }>(
   { template, gift }: Message,
   now: number,
 ): readonly Member[] | null {
-  if (begun?.template !== template || !isSameGift(begun.gift, gift)) return null;
-  if (recentContactDays(begun.at, now) === null) return null;
-  if (gift && now >= Date.parse(begun.at) + gift.validDays * MS_PER_DAY) return null;
+  if (begun?.template !== template || recentContactDays(begun.at, now) === null) return null;
+  if (gift ? !isStillHeld(gift, begun, now) : begun.gift) return null;
   const reached = new Set(begun.reachedIds);
   const gifted = new Set(begun.giftedIds);
   const left = members.filter(

@@ -11,6 +11,7 @@ afterEach(() => {
   cleanup();
   localStorage.clear();
   vi.restoreAllMocks();
+  vi.useRealTimers();
 });
 
 const LOST: ServerResult = { ok: false, status: 0, body: null };
@@ -134,6 +135,24 @@ test.each([
   expect(screen.queryByText('1 / 2 · Ali') !== null).toBe(isBegun);
   expect(screen.queryByText(/^2 kişiye hediye yazılmadı/) !== null).toBe(!isBegun);
   expect(showToast).toHaveBeenCalledTimes(isLost ? 1 : 0);
+});
+
+test('who got no gift is not promised the one of last month', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const answers = [
+    { granted: 2, skipped: 0 },
+    { granted: 1, skipped: 1 },
+  ];
+  const { leave, enter } = await open([aList('Müdavimler', ['Ali', 'Berk'])], async (_, path) =>
+    path.endsWith('/gifts') ? ok(answers.shift()) : undefined,
+  );
+  fireEvent.click(screen.getByRole('switch', { name: 'Dönüş hediyesi' }));
+  await begin(2);
+  leave();
+  vi.setSystemTime(Date.now() + 30 * 86_400_000);
+  await enter();
+  await begin(2);
+  screen.getByText(/^1 kişiye hediye yazılmadı/);
 });
 
 test('where some guests got no gift, all are written to without naming one, also after a phone order', async () => {

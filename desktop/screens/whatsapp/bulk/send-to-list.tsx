@@ -1,4 +1,4 @@
-import { isSameGift, membersLeft } from '@core/whatsapp/begun-message';
+import { isStillHeld, membersLeft } from '@core/whatsapp/begun-message';
 import { bulkTemplate, isStillMeant, sendableMembers } from '@core/whatsapp/bulk-message';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import type { ShowToast } from '@screens/base/show-toast';
@@ -62,7 +62,7 @@ export function SendToList({ lists, message, gift, disabled, onWithoutGift, show
     gift: WinbackCampaignGift,
   ): Promise<number | null> {
     const path = `/customers/lists/${encodeURIComponent(list.id)}/gifts`;
-    const isKnown = isSameGift(begun?.gift, gift);
+    const isKnown = isStillHeld(gift, begun, Date.now());
     const ungifted = ({ granted, skipped }: CustomerListGiftResult) =>
       isKnown || skipped === 0 ? 0 : Math.max(members.length - granted, 0);
     const answer = await lists.change(async () => {

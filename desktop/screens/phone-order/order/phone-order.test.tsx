@@ -122,6 +122,17 @@ test('an order that is on its way rests until it is refused, and staff go on whe
   expect([note.closest('[inert]'), document.activeElement]).toEqual([null, note]);
 });
 
+test('no other payment can be chosen for an order that is on its way', async () => {
+  const { service, press, ctrlEnter } = await open();
+  await press('Tezgah');
+  await press(/^Künefe/);
+  service.answer({ 'orders:create': () => new Promise(() => {}) });
+  await press(/^Ödeme/);
+  screen.getByRole('dialog').focus();
+  await ctrlEnter();
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
 test('whoever takes the next call meanwhile hears that an order was refused', async () => {
   const { service, press, ctrlEnter, park, told } = await open();
   await press('Tezgah');

@@ -1,13 +1,12 @@
 import { useErrorText } from '@screens/base/error-text';
 import { isPaperOut } from '@screens/base/paper-out';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { useCtrlEnter } from '@screens/kit/ctrl-enter';
-import { takeFocusBack } from '@screens/kit/focus';
+import { focusPlace, takeFocusBack } from '@screens/kit/focus';
 import { InvalidFieldsContext, useInvalidFields } from '@screens/kit/form';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { OrderBar } from './order-bar';
@@ -30,7 +29,8 @@ export default function PhoneOrder({
 }: ScreenProps['order']) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const isOnScreen = useIsOnScreen();
+  // Null while another order is on screen.
+  const screen = useRef<HTMLElement>(null);
   const [pad] = useState(() => createOrderPad(prefill, editOrder));
   const isBegun = useStore(pad.store, isOrderBegun);
   const customer = useStore(pad.store, customerLabel);
@@ -69,8 +69,10 @@ export default function PhoneOrder({
 
   async function confirm() {
     const leftAt = document.activeElement;
+    // A list that is open above the order closes: whatever staff chose there now would be lost.
+    if (!screen.current?.contains(leftAt)) focusPlace(screen.current);
     const sent = await sendOrder(pad);
-    if (!sent) return isOnScreen.current ? takeFocusBack(leftAt) : tellRefusal();
+    if (!sent) return screen.current ? takeFocusBack(leftAt) : tellRefusal();
     tell(sent);
     onDirtyChange(false, null);
     if (sent.kind === 'edited') onBack();
@@ -83,7 +85,7 @@ export default function PhoneOrder({
   const leave = () => pad.store.getState().isSending || onBack();
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col">
+    <main ref={screen} className="flex min-h-0 flex-1 flex-col">
       <OrderBar edited={editOrder} parkedCount={parkedCount} onOpenParked={onOpenParked} onBack={leave} />
       <InvalidFieldsContext value={invalidFields}>
         <OrderSheet key={takenCount} pad={pad} showToast={showToast} onConfirm={confirm} />

@@ -28,6 +28,7 @@ export const tableQr: typeof turkish = {
   },
   reject: 'Reject',
   rejected: '{{table}}: order rejected',
+  request_closed: 'This request has been answered already',
   review: 'Review',
   reviewTitle: '{{table}} · QR order',
   settings: {

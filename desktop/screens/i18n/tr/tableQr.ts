@@ -26,6 +26,7 @@ export const tableQr = {
   },
   reject: 'Reddet',
   rejected: '{{table}}: sipariş reddedildi',
+  request_closed: 'Bu istek zaten yanıtlandı',
   review: 'İncele',
   reviewTitle: '{{table}} · QR sipariş',
   settings: {

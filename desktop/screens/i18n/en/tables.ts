@@ -92,6 +92,7 @@ export const tables: typeof turkish = {
     addPart: '+ Add Part',
     cashReceived: 'Cash Received',
     change: 'Change',
+    emptyPart: 'Remove the payment of 0',
     remaining: 'Remaining',
     shortfallCredit: 'Put the rest on account ({{amount}})',
     shortfallDiscount: 'Write off the rest ({{amount}})',

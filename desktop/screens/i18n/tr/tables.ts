@@ -90,6 +90,7 @@ export const tables = {
     addPart: '+ Parça Ekle',
     cashReceived: 'Alınan Nakit',
     change: 'Para Üstü',
+    emptyPart: 'Tutarı 0 olan ödemeyi kaldırın',
     remaining: 'Kalan',
     shortfallCredit: 'Kalanı veresiye yaz ({{amount}})',
     shortfallDiscount: 'Kalanı indirim yap ({{amount}})',

@@ -86,6 +86,18 @@ test('a part that cannot be read says why the bill is not closed', async () => {
   end();
 });
 
+test('a payment of 0 that is left over says why the bill is not closed', async () => {
+  const { end } = await closing(aBill());
+  type('Nakit', '300');
+  await press('+ Parça Ekle');
+  type('Kart (Kasada)', '0');
+  expect(screen.queryByRole('alert')).toBeNull();
+  type('Nakit', '720');
+  expect(screen.getByRole('alert').textContent).toBe('Tutarı 0 olan ödemeyi kaldırın');
+  expect(closeButton().disabled).toBe(true);
+  end();
+});
+
 test('a bill is closed for nothing only when it cost nothing before', async () => {
   const first = await closing(aBill());
   type('İndirim', '720');

@@ -68,13 +68,12 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
   // A reward may pay for the whole bill; a discount that is typed here may not: that would be voiding it.
   const isFree = closingPrice(bill, { discountKurus: bill.discountKurus, waivesCharges }).dueKurus === 0;
   const isTooHigh = discountKurus > bill.itemsTotalKurus + surchargeKurus || (dueKurus === 0 && !isFree);
-  const canClose =
-    !isPending &&
-    invalidFields.count === 0 &&
-    !isTooHigh &&
-    remainingKurus(dueKurus, parts) === 0 &&
-    ((isFree && parts.length === 1) || parts.every(({ amountKurus }) => amountKurus > 0));
-  const reason = invalidFields.error ?? (isTooHigh && t('tables.discountTooHigh'));
+  const isWhole = remainingKurus(dueKurus, parts) === 0;
+  const hasEmptyPart = parts.some(({ amountKurus }) => amountKurus === 0) && !(isFree && parts.length === 1);
+  const canClose = !isPending && invalidFields.count === 0 && !isTooHigh && isWhole && !hasEmptyPart;
+  const reason =
+    invalidFields.error ??
+    (isTooHigh ? t('tables.discountTooHigh') : isWhole && hasEmptyPart && t('tables.tender.emptyPart'));
 
   const isUnread = useIsUnread(bill.grandTotalKurus);
   // `answered` is the question that staff have just said yes to. While it stood there, guests may have finished paying.

@@ -186,12 +186,14 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
           desk.tellError('common.figuresChanged', tableId);
           return null;
         }
-        const body = closingInput(dialog, desk.house()?.isOwner ?? false);
-        // Another till may have taken the money in its own way, or staff have chosen another one since this press.
+        const isOwner = desk.house()?.isOwner ?? false;
+        const body = closingInput(dialog, isOwner);
+        // Another till may have taken the money in its own way, or staff have chosen another payment since this press.
         const isDone = ({ status, paymentMethod }: OrderDto) => {
           const { dialog: now } = state();
-          const asked = desk.isOnShow(tableId) && now?.kind === 'close' ? closingInput(now, false) : body;
-          return status === 'COMPLETED' && paymentMethod === asked.paymentMethod;
+          const asked = desk.isOnShow(tableId) && now?.kind === 'close' ? closingInput(now, isOwner) : body;
+          const isAsked = JSON.stringify(asked) === JSON.stringify(body);
+          return status === 'COMPLETED' && paymentMethod === body.paymentMethod && isAsked;
         };
         return { call: 'close', body, isDone };
       }),

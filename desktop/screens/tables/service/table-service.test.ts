@@ -566,26 +566,32 @@ test.each([
   expect([state().entry, sent()]).toEqual([null, [['/close', expect.anything()]]]);
 });
 
-test('a bill that was closed in cash while the line went down is not told as paid by card', async () => {
-  bills = [aBill('01', T1)];
-  const { tables, sitDown } = await openTables();
-  await sitDown(T1);
-  await tables.beginClose();
-  cutOff();
-  await tables.confirmClose();
-  bills = [{ ...bills[0]!, status: 'COMPLETED', paymentMethod: 'CASH' }];
-  const card = {
-    method: 'CARD_IN_STORE' as const,
-    amountKurus: 72_000,
-    mealCardBrand: null,
-    label: null,
-  };
-  tables.changeDialog('close', { parts: [card] });
-  answer = () => undefined;
-  await tables.confirmClose();
-  expect(told).toEqual(['common.networkError', 'tables.not_open']);
-  expect(sent()).toHaveLength(1);
-});
+test.each([
+  { name: 'by card', amounts: [0, 72_000] },
+  { name: 'partly by card', amounts: [40_000, 32_000] },
+])(
+  'a bill that was closed in cash while the line went down is not told as paid $name',
+  async ({ amounts }) => {
+    bills = [aBill('01', T1)];
+    const { tables, sitDown } = await openTables();
+    await sitDown(T1);
+    await tables.beginClose();
+    cutOff();
+    await tables.confirmClose();
+    bills = [{ ...bills[0]!, status: 'COMPLETED', paymentMethod: 'CASH' }];
+    const parts = (['CASH', 'CARD_IN_STORE'] as const).map((method, index) => ({
+      method,
+      amountKurus: amounts[index]!,
+      mealCardBrand: null,
+      label: null,
+    }));
+    tables.changeDialog('close', { parts: parts.filter(({ amountKurus }) => amountKurus > 0) });
+    answer = () => undefined;
+    await tables.confirmClose();
+    expect(told).toEqual(['common.networkError', 'tables.not_open']);
+    expect(sent()).toHaveLength(1);
+  },
+);
 
 test.each([
   {

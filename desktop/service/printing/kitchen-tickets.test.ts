@@ -99,6 +99,16 @@ test('a dish that is new on the menu waits for it; one that is not there either 
   await untilPrinted('Adana Dürüm', 'Ayran');
 });
 
+test('a new dish reaches its new station', async () => {
+  till.storeMenu(withoutDesserts);
+  tell('/kitchen/stations', { stations: stations.slice(0, 1) });
+  await till.kitchen.refresh();
+  tell('/kitchen/stations', { stations });
+  tell('/menu', aMenu());
+  till.orders.applyServerOrder(platformOrder);
+  await untilPrinted('receipt', 'Adana Dürüm', 'Künefe');
+});
+
 test('while the menu can not be read only the new dish waits, with the note of its order', async () => {
   till.storeMenu(withoutDesserts);
   till.storeStations();

@@ -106,8 +106,8 @@ export class KitchenTickets {
     const { db, menu, stations, tenant } = this.#parts;
     for (let waiting = this.#waiting(); waiting.length > 0; waiting = this.#waiting()) {
       const restaurantId = tenant.current();
-      if (!stations.getCached()) await stations.refresh();
-      // A menu is large: it is read once the stations are known.
+      // Also for a new dish, which may have a new station. A menu is large: it is read once the stations are known.
+      await stations.refresh();
       const newMenu = db.open && stations.getCached() ? await menu.refresh() : null;
       if (!db.open) return;
       if (tenant.current() !== restaurantId) continue;

@@ -167,11 +167,10 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
         const [choice] = paymentChoices(TABLE_PAYMENT_METHODS, settings, 'table');
         const { method = 'CASH', label = null } = choice ?? {};
         const mealCardBrand = nextMealCardBrand(method, null, settings);
-        const part = { method, label, amountKurus: bill.grandTotalKurus, mealCardBrand };
-        const { discountKurus } = bill;
-        desk.change({
-          dialog: { kind: 'close', parts: [part], discountKurus, tenderedKurus: 0, waivesCharges: false },
-        });
+        const price = { discountKurus: bill.discountKurus, waivesCharges: false };
+        const amountKurus = closingPrice(bill, price).dueKurus;
+        const part = { method, label, amountKurus, mealCardBrand };
+        desk.change({ dialog: { kind: 'close', parts: [part], tenderedKurus: 0, ...price } });
       });
     },
 

@@ -304,6 +304,21 @@ test('the register takes no cover and service that were left out', async () => {
   end();
 });
 
+test('a bill whose service was still that of its first round is paid as it is closed', async () => {
+  const charges = {
+    guests: 2,
+    coverPerPersonKurus: 0,
+    coverKurus: 0,
+    servicePercent: 10,
+    serviceKurus: 1000,
+  };
+  const bill = { ...aBill(), surchargeKurus: 1000, tableCharges: charges, grandTotalKurus: 73_000 };
+  const { end } = await closing(bill);
+  expect([field('Nakit').value, closeButton().textContent]).toEqual(['792,00', 'Kapat ve Öde (₺792,00)']);
+  expect(closeButton().disabled).toBe(false);
+  end();
+});
+
 test('what the dialog holds rests while the bill is being closed', async () => {
   const bill = aBill();
   const { end } = await closing(bill, { [`POST /tables/${TABLE}/close`]: hangs });

@@ -109,6 +109,34 @@ test('what is typed for the receipt outlives a look at another tab, and the pres
   await waitFor(() => expect(saved.receiptHeader).toBe('Mangalın adresi'));
 });
 
+test('a press saves the texts of the receipt also while one of its sections is being switched', async () => {
+  const { service } = openSettings();
+  let saved = restaurantSettingsDtoSchema.parse({});
+  let answerSwitch = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answerSwitch = resolve;
+  });
+  service.answer({
+    'api:request': cloud({
+      'GET /restaurant/settings': () => ({ ok: true, status: 200, body: saved }),
+      'PATCH /restaurant/settings': async (changes) => {
+        if ('receiptSections' in (changes as object)) await isAnswered;
+        saved = { ...saved, ...(changes as object) };
+        return { ok: true, status: 200, body: saved };
+      },
+    }),
+  });
+  await openTab('Fiş / Yazıcı');
+  const header = await screen.findByLabelText('Fiş Başlığı');
+  await waitFor(() => expect(header).toHaveProperty('disabled', false));
+  type('Fiş Başlığı', 'Mangalın adresi');
+  fireEvent.click(screen.getByRole('switch', { name: 'Mesafe' }));
+  fireEvent.click(screen.getAllByRole('button', { name: 'Kaydet' })[0]!);
+  await screen.findByText('Ayarlar kaydedildi');
+  answerSwitch();
+  await waitFor(() => expect(saved).toMatchObject({ receiptHeader: 'Mangalın adresi' }));
+});
+
 test('a figure that can’t be read keeps its tab open, and says so', async () => {
   openSettings();
   await openTab('Kurye Sevk');

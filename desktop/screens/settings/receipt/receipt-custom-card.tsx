@@ -10,7 +10,7 @@ import type { ReceiptState } from './use-receipt';
 // What the customer's receipt says besides the order.
 export function ReceiptCustomCard({ receipt }: { receipt: ReceiptState }) {
   const { t } = useTranslation();
-  const { settings, isLocked, texts, isDirty, type, save, turnSection } = receipt;
+  const { settings, isLocked, areSectionsLocked, texts, isDirty, type, save, turnSection } = receipt;
   return (
     <SettingsCard title={t('settings.receipt.title')}>
       <Form onSubmit={save} className="gap-3 py-2.5">
@@ -48,7 +48,7 @@ export function ReceiptCustomCard({ receipt }: { receipt: ReceiptState }) {
               key={key}
               label={t(`settings.receipt.section.${key}`)}
               checked={settings.receiptSections[key]}
-              disabled={isLocked}
+              disabled={areSectionsLocked}
               onCheckedChange={(isOn) => turnSection(key, isOn)}
             />
           ))}

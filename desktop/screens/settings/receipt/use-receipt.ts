@@ -12,15 +12,18 @@ type ReceiptTexts = Pick<RestaurantSettingsDto, 'receiptHeader' | 'receiptFooter
 // What the receipt says besides the order, with the texts that are not saved yet.
 export function useReceipt(ownerOnly: boolean, showToast: ShowToast) {
   const { t } = useTranslation();
-  const card = useSettingsCard({ ownerOnly, onError: (message) => showToast(message, 'err') });
+  const inputs = { ownerOnly, onError: (message: string) => showToast(message, 'err') };
+  const card = useSettingsCard(inputs);
+  // Texts and sections don't wait for each other.
+  const sections = useSettingsCard(inputs);
   const [edited, setEdited] = useState<Partial<ReceiptTexts>>({});
   const { receiptHeader, receiptFooter } = card.settings;
   const texts = { receiptHeader, receiptFooter, ...edited };
   const changed = changedFields<ReceiptTexts>({ receiptHeader, receiptFooter }, texts);
 
   // The service prints from its copy of the menu, which carries these too.
-  async function change(next: Parameters<typeof card.save>[0]) {
-    const isSaved = await card.save(next);
+  async function renewed(save: Promise<boolean>) {
+    const isSaved = await save;
     if (isSaved) readMenu(true).catch(() => {});
     return isSaved;
   }
@@ -28,13 +31,14 @@ export function useReceipt(ownerOnly: boolean, showToast: ShowToast) {
   return {
     settings: card.settings,
     isLocked: card.isLocked,
+    areSectionsLocked: sections.isLocked,
     texts,
     isDirty: Object.keys(changed).length > 0,
     type: (typed: Partial<ReceiptTexts>) => setEdited((current) => ({ ...current, ...typed })),
 
     // Tells whether it is stored.
     async save(): Promise<boolean> {
-      if (!(await change(() => changed))) return false;
+      if (!(await renewed(card.save(() => changed)))) return false;
       // What was typed meanwhile is still to be saved.
       setEdited((current) => (current === edited ? {} : current));
       showToast(t('settings.receipt.saved'));
@@ -42,7 +46,9 @@ export function useReceipt(ownerOnly: boolean, showToast: ShowToast) {
     },
 
     turnSection: (key: ReceiptSection, isOn: boolean) =>
-      change(({ receiptSections }) => ({ receiptSections: { ...receiptSections, [key]: isOn } })),
+      renewed(
+        sections.save(({ receiptSections }) => ({ receiptSections: { ...receiptSections, [key]: isOn } })),
+      ),
   };
 }
 

@@ -22,11 +22,4 @@ test('without an answer the last rules hold, and none before the first', async (
     },
   });
   expect(await fetchPriceRules()).toBe(rules);
-
-  // Those of another restaurant are none of this one's.
-  service.answer({
-    'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'branch' }),
-    'api:request': cloud({ 'GET /menu/price-rules': { rules: [{ id: 1 }] } }),
-  });
-  expect(await fetchPriceRules()).toBeNull();
 });

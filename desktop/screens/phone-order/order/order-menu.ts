@@ -19,12 +19,9 @@ export async function updateMenu(pad: OrderPad, isOutdated: boolean): Promise<st
   }
   await read(isOutdated);
   const opened = store.getState();
-  if (opened.earlierOrder) {
+  if (opened.earlierOrder && !opened.edited) {
     // Staff tell the customer at once what it costs at this hour. What the known menu lacks may be new.
-    const isRepeated = opened.edited === null;
-    await withinPatience(
-      Promise.all([opened.priceRules ?? readPriceRules(pad), isRepeated && !isOutdated && read(true)]),
-    );
+    await withinPatience(Promise.all([readPriceRules(pad), isOutdated || read(true)]));
   }
 
   const { priced, priceRules, earlierOrder, edited } = store.getState();

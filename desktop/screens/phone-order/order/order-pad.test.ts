@@ -1,6 +1,7 @@
 import { directDraft } from '@core/menu/product-picker';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
+import { fetchPriceRules } from '@screens/order-parts/price-rules';
 import type { CustomerAddressDto, CustomerDto } from '@shared/domain/customers/customer';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
@@ -123,6 +124,17 @@ test('a repeated order waits for the prices of this hour, and is billed at them'
   expect(
     createInput(pad.store.getState(), aMenu()).items.map(({ unitPriceKurus }) => unitPriceKurus),
   ).toEqual([9250, 22_000, 4000]);
+});
+
+test('a happy hour that is known holds from the first dish on, also while the cloud is slow', async () => {
+  const rules = { rules: [halfPrice(kunefe.productId!)] };
+  const service = fakeBridge({ 'menu:get': aMenu, 'api:request': cloud({ 'GET /menu/price-rules': rules }) });
+  await fetchPriceRules();
+  service.answer({ 'api:request': () => new Promise(() => {}) });
+  const pad = createOrderPad({}, null);
+  await updateMenu(pad, false);
+  pad.add(directDraft(pad.store.getState().priced!.menu.categories[1]!.products[0]!));
+  expect(createInput(pad.store.getState(), aMenu()).items).toMatchObject([{ unitPriceKurus: 11_000 }]);
 });
 
 test('what was told before the prices of this hour were known is left to the cloud', async () => {

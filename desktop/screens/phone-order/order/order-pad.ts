@@ -3,6 +3,7 @@ import { type CartLineDraft, withPriceTold } from '@core/cart/cart-line';
 import { withPortionNote } from '@core/cart/portions';
 import { knownMenu } from '@screens/base/menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
+import { knownPriceRules } from '@screens/order-parts/price-rules';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { PaymentChoice } from '@shared/domain/payments/payment-choices';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -25,7 +26,7 @@ export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | 
     store.setState((state) => withProposedFee(withPrices({ ...state, ...next(state) }, state)));
 
   const menu = knownMenu();
-  if (menu) change(() => ({ isMenuRead: true, menu }));
+  change(() => ({ priceRules: knownPriceRules(), ...(menu && { isMenuRead: true, menu }) }));
 
   const changeCart = (action: CartAction) => change(({ lines }) => ({ lines: cartReducer(lines, action) }));
 

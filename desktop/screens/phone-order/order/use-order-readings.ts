@@ -33,8 +33,8 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
   }, []);
 
   useEffect(() => {
-    const { edited, priceRules } = pad.store.getState();
+    const { edited } = pad.store.getState();
     readPriceRules(pad);
-    if (edited && !priceRules) readCustomer(pad, edited);
+    if (edited) readCustomer(pad, edited);
   }, [pad]);
 }

@@ -259,6 +259,15 @@ test('a press on another tab saves the recipients that were typed, and is told o
   expect(await screen.findByText('Ayarlar kaydedilemedi')).toBeDefined();
 });
 
+test('recipients that can’t be read are not told as saved', async () => {
+  const { service } = openSettings();
+  service.answer({ 'api:request': cloud({ 'GET /restaurant/settings': {} }) });
+  const recipients = await screen.findByLabelText(/^Alıcılar/);
+  await waitFor(() => expect(recipients).toHaveProperty('disabled', false));
+  type('Alıcılar (en fazla 3, virgülle)', 'muhasebe@koz');
+  expect(screen.getByRole('button', { name: 'Kaydet' })).toHaveProperty('disabled', true);
+});
+
 test('of what one press saves, the part that was refused is told last', async () => {
   const { service } = openSettings();
   const profile = { name: 'Koz Ocakbaşı', phone: null, address: null, logoUrl: null };

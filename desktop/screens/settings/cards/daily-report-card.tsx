@@ -1,5 +1,6 @@
 import { parseRecipients } from '@core/settings/recipients';
 import { Field } from '@screens/kit/field';
+import { useInvalidField } from '@screens/kit/form';
 import { SettingsCard } from '@screens/kit/settings-card';
 import { SwitchRow } from '@screens/kit/switch-row';
 import { TextInput } from '@screens/kit/text-input';
@@ -47,6 +48,8 @@ function Recipients(inputs: SettingsCardInputs) {
   const stored = settings.dailyReportEmail.to.join(', ');
   const [text, setText] = useDraftOf(stored);
   const recipients = parseRecipients(text);
+  // Nor does the press that saves all tell them as saved.
+  useInvalidField(!recipients);
 
   function saveRecipients() {
     if (!recipients || recipients.join(', ') === stored) return;

@@ -2,6 +2,7 @@ import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { usePress } from '@screens/kit/use-press';
 import type { ServerResult } from '@shared/device/server-result';
+import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import { CAPABILITIES } from '@shared/records/integrations/store-controls';
 import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
@@ -10,11 +11,9 @@ import { useStore } from './use-store';
 
 afterEach(cleanup);
 
-function Tools() {
+function Tools({ platform = 'TIKLA_GELSIN' }: { platform?: keyof typeof CAPABILITIES }) {
   const store = useStore({ id: 'a1' } as never, usePress());
-  return (
-    <StoreTools store={store} label="Koz" can={CAPABILITIES.TIKLA_GELSIN} isLocked={false} extra={null} />
-  );
+  return <StoreTools store={store} label="Koz" can={CAPABILITIES[platform]} isLocked={false} extra={null} />;
 }
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
@@ -59,4 +58,29 @@ test.each([
   press('Kapat');
   press('Platform ürünleri');
   await waitFor(() => expect(pressed()).toBe(shown));
+});
+
+test('a day that another owner has changed on the platform meanwhile stays as it is', async () => {
+  const days = WEEKDAYS.map((day) => ({ day, open: '10:00', close: '22:00', closed: false }));
+  let stored = days;
+  const service = fakeBridge({
+    'api:request': cloud({
+      'GET /integrations/accounts/a1/store/working-hours': () => ({
+        ok: true,
+        status: 200,
+        body: { days: stored },
+      }),
+      'PUT /integrations/accounts/a1/store/working-hours': (body) => {
+        stored = (body as { days: typeof days }).days;
+        return { ok: true, status: 200, body: {} };
+      },
+    }),
+  });
+  render(<Tools platform="GETIR" />);
+  press('Çalışma saatleri');
+  fireEvent.click(await screen.findByRole('switch', { name: /^Salı/ }));
+  stored = days.map((each) => (each.day === 'mon' ? { ...each, closed: true } : each));
+  press('Saatleri gönder');
+  await waitFor(() => expect(service.asked.some(({ args }) => args[0] === 'PUT')).toBe(true));
+  expect(stored.filter(({ closed }) => closed).map(({ day }) => day)).toEqual(['mon', 'tue']);
 });

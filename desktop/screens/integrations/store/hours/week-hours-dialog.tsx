@@ -1,5 +1,7 @@
 import { platformHoursValid, setPlatformDay, shopHoursForCopy } from '@core/platforms/store-hours';
+import { joinRows } from '@core/settings-draft';
 import { readCloudOrNull } from '@screens/base/cloud-read';
+import { sendCloud } from '@screens/base/cloud-send';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
@@ -50,15 +52,19 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
   const dayName = (day: PlatformDayHours['day']) => t(`whatsapp.admin.hours.day.${day}`);
 
   async function save() {
+    const newest = await sendCloud('GET', store.base + PATH, undefined, platformWorkingHoursSchema);
+    if (!newest.ok) return store.fail(newest.errorKey);
+    // Another owner may have changed another day since the dialog was opened.
+    const week = joinRows(days, read.days, newest.data.days, ({ day }, other) => day === other.day);
     const saved = await store.send({
       method: 'PUT',
       path: PATH,
       lock: PATH,
-      body: { days, ...(splitDays.length > 0 && { confirmSplit: true }) },
+      body: { days: week, ...(splitDays.length > 0 && { confirmSplit: true }) },
       done: t('integrations.store.hoursSaved'),
       check: async () => {
         const now = await readCloudOrNull(store.base + PATH, platformWorkingHoursSchema);
-        return !now?.splitDays?.length && JSON.stringify(now?.days) === JSON.stringify(days);
+        return !now?.splitDays?.length && JSON.stringify(now?.days) === JSON.stringify(week);
       },
     });
     if (saved) onClose();

@@ -55,12 +55,20 @@ export async function removeHandover(
 
 type Handover = { businessDate: string; courierId: string; amountKurus: number };
 
-export const createHandoverDesk = () =>
-  booksOnce<Handover, CourierCashHandoverDto>({
+// Every answer brings the whole day.
+export function createHandoverDesk(onDay: (newest: DayCloseDto) => void) {
+  async function read(asked: Promise<CloudAnswer<DayCloseDto>>) {
+    const answer = await asked;
+    if (answer.ok) onDay(answer.data);
+    return answer;
+  }
+
+  return booksOnce<Handover, CourierCashHandoverDto>({
     async list({ businessDate }) {
-      const day = await readDay(businessDate);
+      const day = await read(readDay(businessDate));
       return day.ok ? { ok: true, data: day.data.handovers } : day;
     },
-    create: (handover) => sendCloud('POST', '/day-close/handovers', handover, dayCloseDtoSchema),
+    create: (handover) => read(sendCloud('POST', '/day-close/handovers', handover, dayCloseDtoSchema)),
     isSame: (row, sent) => row.courierId === sent.courierId && row.amountKurus === sent.amountKurus,
   });
+}

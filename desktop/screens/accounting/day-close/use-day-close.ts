@@ -55,13 +55,7 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
   );
   const { date, chosenOn } = chosen;
 
-  const {
-    data: day,
-    errorKey,
-    refresh,
-    readNewest,
-    replace,
-  } = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
+  const { data: day, errorKey, refresh, replace } = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
   const history = useCloudRead(`/day-close/history?month=${monthOf(date)}`, historySchema, FRESH);
 
   // Each day keeps what was typed for it, so that staff can look at another one while they count.
@@ -89,7 +83,13 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
     dayCounts.setState({ open: isBegun && !isClosed ? chosen : null });
   }, [isClosed, isBegun, chosen]);
 
-  const [takeIn] = useState(createHandoverDesk);
+  // The day as the cloud has answered it last to a handover.
+  const answered = useRef<DayCloseDto | null>(null);
+  const [takeIn] = useState(() =>
+    createHandoverDesk((newest) => {
+      answered.current = newest;
+    }),
+  );
   // The day that another till had closed when this one wanted to.
   const [closedMeanwhile, setClosedMeanwhile] = useState<string | null>(null);
 
@@ -191,9 +191,10 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
           show: replace,
           async book() {
             const taken = await takeIn({ businessDate: date, courierId, amountKurus });
-            const now = await readNewest();
             if (!taken.ok) return taken;
-            const doubled = now.ok ? doubledHandover(now.data, shown, taken.data.input) : null;
+            const now = answered.current!;
+            replace(now);
+            const doubled = doubledHandover(now, shown, taken.data.input);
             if (doubled) dayCounts.setState({ doubled: { ...doubled, date } });
             return { ...taken, isDoubled: doubled !== null };
           },

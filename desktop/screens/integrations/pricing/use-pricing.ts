@@ -1,5 +1,6 @@
 import { enteredRule, type PricingDraft, pricingDraft, pricingRows } from '@core/platforms/pricing';
 import { apiRequest } from '@screens/base/api';
+import { bookAsShown, FIGURES_CHANGED } from '@screens/base/book-as-shown';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
@@ -59,12 +60,19 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
     });
 
   // The cloud sends the prices of the stored rule. Sending the same ones twice changes nothing.
+  // Tells whether its question is over.
   const push = () =>
     presses.press(lock, async () => {
-      const answer = await apiRequest('POST', `${path}/push`);
+      const answer = await bookAsShown({
+        read: () => sendCloud('GET', path, undefined, platformPricingViewSchema),
+        isAsShown: (now) => JSON.stringify(now) === JSON.stringify(view),
+        show: replace,
+        book: () => apiRequest('POST', `${path}/push`),
+      });
       if (!answer.ok) {
         fail(answer.errorKey);
-        return false;
+        // It stands before the new prices.
+        return answer === FIGURES_CHANGED;
       }
       const result = platformPricePushResultSchema.safeParse(answer.body);
       setPushed(result.success ? result.data.items : null);

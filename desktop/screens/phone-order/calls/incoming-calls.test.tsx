@@ -165,6 +165,7 @@ test('an address that is still being written is saved first and once, and the or
   await press('Siparişe Git');
   const isResting = () => screen.getByLabelText('Adres').closest('fieldset')?.disabled;
   expect(isResting()).toBe(true);
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Tekrarla' }).disabled).toBe(true);
   await act(async () => lose());
   expect(isResting()).toBe(false);
   expect(taken).toEqual([]);

@@ -89,6 +89,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
       <CallerSection title={t('callPopup.recentOrders')}>
         <RecentOrders
           orders={customer.recentOrders}
+          mustWait={mustWait}
           onRepeat={(repeatOrder) => takeOrder({ repeatOrder })}
           showToast={showToast}
         />

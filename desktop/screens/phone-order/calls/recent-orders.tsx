@@ -12,6 +12,7 @@ import { useTranslation } from 'react-i18next';
 
 type RecentOrdersProps = {
   orders: readonly RecentOrderSummary[];
+  mustWait: boolean;
   onRepeat: (order: OrderDto) => void;
   showToast: ShowToast;
 };
@@ -21,7 +22,7 @@ async function findOrder(orderId: string): Promise<{ ok: true; order: OrderDto }
   return found?.order ? { ok: true, order: found.order } : { ok: false };
 }
 
-export function RecentOrders({ orders, onRepeat, showToast }: RecentOrdersProps) {
+export function RecentOrders({ orders, mustWait, onRepeat, showToast }: RecentOrdersProps) {
   const { t, i18n } = useTranslation();
   const { send, isBusy } = useSend(() => showToast(t('callPopup.repeatUnavailable'), 'err'));
   const repeatWith = useLatest(onRepeat);
@@ -47,7 +48,7 @@ export function RecentOrders({ orders, onRepeat, showToast }: RecentOrdersProps)
             variant="outline"
             size="icon-xs"
             className="relative after:absolute after:-inset-1.25"
-            disabled={isReading}
+            disabled={mustWait || isReading}
             onClick={() => repeat(id)}
           >
             <Repeat />

@@ -170,6 +170,9 @@ test('whoever comes back finds what another till has closed, and later no day th
   close({ businessDate: TODAY, openingCashKurus: 0, cashKurus: 90_000, cardKurus: 0, couriers: [] }, 'Ece');
   await comeBack();
   expect(field('Kasadaki nakit').value).toBe('900,00');
+  type('Kasadaki nakit', '905');
+  await comeBack();
+  expect(field('Kasadaki nakit').value).toBe('905,00');
 
   await press('Önceki');
   await comeBack(TOMORROW);

@@ -75,10 +75,12 @@ export function useDayClose({ todayDate, reloadKey, presses }: DayCloseTabProps)
   const isClosed = day && day.saved !== null;
   const isBegun = !isUntouched || date !== chosenOn;
   const isBack = useRef(true);
-  const forgetTyped = useEffectEvent(() => changeTyped(() => NOTHING_TYPED));
+  const forgetCount = useEffectEvent(() => {
+    if (counts.open?.date === date) changeTyped(() => NOTHING_TYPED);
+  });
   useEffect(() => {
     if (isClosed === null) return;
-    if (isClosed && isBack.current) forgetTyped();
+    if (isClosed && isBack.current) forgetCount();
     isBack.current = false;
     dayCounts.setState({ open: isBegun && !isClosed ? chosen : null });
   }, [isClosed, isBegun, chosen]);

@@ -132,9 +132,13 @@ test('a press saves the texts of the receipt also while one of its sections is b
   type('Fiş Başlığı', 'Mangalın adresi');
   fireEvent.click(screen.getByRole('switch', { name: 'Mesafe' }));
   fireEvent.click(screen.getAllByRole('button', { name: 'Kaydet' })[0]!);
-  await screen.findByText('Ayarlar kaydedildi');
+  await waitFor(() => expect(service.asked.some(({ channel }) => channel === 'settings:set')).toBe(true));
+  await act(async () => {});
+  // It isn't said too soon either.
+  expect(screen.queryByText('Ayarlar kaydedildi')).toBeNull();
   answerSwitch();
-  await waitFor(() => expect(saved).toMatchObject({ receiptHeader: 'Mangalın adresi' }));
+  await screen.findByText('Ayarlar kaydedildi');
+  expect(saved.receiptHeader).toBe('Mangalın adresi');
 });
 
 test('a figure that can’t be read keeps its tab open, and says so', async () => {

@@ -59,9 +59,13 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
       showToast(t('settings.saveFailed'), 'err');
       return false;
     }
-    showToast(t('settings.saved'));
-    if (ownerOnly) return true;
-    // Each of these tells for itself how it went. What was refused is told last.
+    const isSaved = ownerOnly || (await saveRestaurant());
+    if (isSaved) showToast(t('settings.saved'));
+    return isSaved;
+  }
+
+  // Each of these tells for itself how it went. What was refused is told last.
+  async function saveRestaurant() {
     refusal.current = null;
     const isPlaced = !shopPlace.isDirty || (await shopPlace.saveChosen());
     const isNamed = !profile.dirty || (await profile.save());

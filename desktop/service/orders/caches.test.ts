@@ -77,6 +77,15 @@ test.each([
 });
 
 describe('the menu', () => {
+  test('is shown as it is by now also when the disk is full', async () => {
+    till.db.exec(`CREATE TEMP TRIGGER full BEFORE INSERT ON menu_cache
+      BEGIN SELECT RAISE(FAIL, 'database or disk is full'); END`);
+    const noted = vi.spyOn(console, 'error').mockImplementation(() => {});
+    cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
+    expect(await till.menu.get(true)).toEqual(aMenu());
+    expect(noted).toHaveBeenCalledOnce();
+  });
+
   test('is asked for when there is none, and stays when the cloud has no good answer', async () => {
     expect(await till.menu.get()).toBe(null);
     cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });

@@ -49,7 +49,12 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
       return null;
     }
     if (!isNewest()) return this.getCached();
-    this.#store(answer.data);
+    try {
+      this.#store(answer.data);
+    } catch (error) {
+      // On a full disk whoever asked gets it all the same.
+      console.error('[cache] could not store the menu', error);
+    }
     return answer.data;
   }
 

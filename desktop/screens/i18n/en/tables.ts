@@ -14,6 +14,7 @@ export const tables: typeof turkish = {
   closeConfirm: 'Close & Pay ({{total}})',
   closeTitle: 'Close Bill',
   closed: 'Bill closed',
+  closedOtherwise: 'The bill was closed, but had just changed: check its total',
   closedTile: 'Closed',
   coverLine: 'Cover {{guests}} x {{price}}',
   discountApplied: 'Discount applied',

@@ -12,6 +12,7 @@ export const tables = {
   closeConfirm: 'Kapat ve Öde ({{total}})',
   closeTitle: 'Hesabı Kapat',
   closed: 'Hesap kapatıldı',
+  closedOtherwise: 'Hesap kapandı, ama son anda değişmişti: tutarını kontrol edin',
   closedTile: 'Kapalı',
   coverLine: 'Kuver {{guests}} x {{price}}',
   discountApplied: 'İndirim uygulandı',

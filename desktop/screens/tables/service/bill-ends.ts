@@ -41,11 +41,16 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
   // By table, what was sent there and may have ended its bill.
   const lost = new Map<string, Ending>();
 
-  function finish({ tableId, bill, news }: Ending) {
+  function finish({ tableId, bill, news }: Ending, now: OrderDto | null) {
     desk.tell(news, bill);
     if (news !== 'moved' && news !== 'splitDone') clearRegister(bill);
     const { entry } = state();
     if (desk.isOnShow(tableId) && entry?.kind === 'round' && entry.orderId === bill.id) desk.leaveSheet();
+    // Nobody has asked the guests for what another till added in the last moment.
+    const isPaid = now?.id === bill.id && now.status === 'COMPLETED';
+    if (isPaid && now.itemsTotalKurus !== bill.itemsTotalKurus) {
+      desk.tellError('tables.closedOtherwise', tableId);
+    }
   }
 
   // Whether what was lost there has ended the bill after all.
@@ -58,7 +63,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
     // A press and a look may ask at the same time.
     if (lost.get(tableId) === ending) {
       lost.delete(tableId);
-      if (isDone) finish(ending);
+      if (isDone) finish(ending, now.data);
     }
     return { ok: true, data: isDone };
   }
@@ -93,7 +98,7 @@ export function createBillEnds(desk: TableDesk, readings: TableReadings, { send 
       if (!change) return;
       const ending = { tableId, bill, news, isDone: change.isDone };
       const outcome = await send({ tableId, bill }, change);
-      if (outcome === 'done') finish(ending);
+      if (outcome === 'done') finish(ending, state().bill);
       if (outcome === 'lost') {
         lost.set(tableId, ending);
         lookAgain(tableId, ending);

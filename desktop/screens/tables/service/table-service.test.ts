@@ -566,6 +566,22 @@ test.each([
   expect([state().entry, sent()]).toEqual([null, [['/close', expect.anything()]]]);
 });
 
+test('a round that another till adds while the bill is being closed is told: nobody has paid it', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  await tables.beginClose();
+  answer = (call) => {
+    if (!call.endsWith('/close')) return;
+    const { itemsTotalKurus } = bills[0]!;
+    const ended = { status: 'COMPLETED' as const, paymentMethod: 'CASH' as const };
+    bills = [{ ...withRound(bills[0]!), ...ended, itemsTotalKurus: itemsTotalKurus + 22_000 }];
+    return ok(bills[0]);
+  };
+  await tables.confirmClose();
+  expect(told).toEqual(['closed', 'B-1: tables.closedOtherwise']);
+});
+
 test.each([
   { name: 'by card', amounts: [0, 72_000] },
   { name: 'partly by card', amounts: [40_000, 32_000] },

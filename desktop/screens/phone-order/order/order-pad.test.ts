@@ -255,6 +255,16 @@ test.each([
   await vi.waitFor(() => expect(missingParts(state())).toEqual([{ key: 'soldOut', items: ['Künefe'] }]));
 });
 
+test('an order that this computer itself fails to store, as on a full disk, is told as refused', async () => {
+  const { service, pad, state } = await begin();
+  pad.pickKind(pickup);
+  pad.add(kunefe);
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  service.answer({ 'orders:create': () => Promise.reject(new Error('disk full')) });
+  expect(await sendOrder(pad)).toBeNull();
+  expect([state().refusal?.errorKey, canConfirm(state())]).toEqual(['common.serverError', true]);
+});
+
 test("another till's dish is not taken off unseen while the newest order can't be read", async () => {
   const order = anOrder();
   const { service, pad, state } = await begin(null, order);

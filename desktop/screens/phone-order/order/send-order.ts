@@ -1,4 +1,5 @@
 import { isOffSaleRefusal } from '@core/cart/off-sale';
+import { SERVER_ERROR_KEY } from '@core/error-key';
 import { apiRequest, describeIssues } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import { isUnanswered } from '@screens/base/cloud-send';
@@ -25,10 +26,13 @@ export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
     if ('kind' in answer) return answer;
     change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));
     if (isOffSaleRefusal(answer.errorKey)) updateMenu(pad, true);
-    return null;
+  } catch (error) {
+    console.error('[order] not sent', error);
+    change(() => ({ refusal: { errorKey: SERVER_ERROR_KEY, issues: [] } }));
   } finally {
     change(() => ({ isSending: false }));
   }
+  return null;
 }
 
 type Refusal = { errorKey: string; issues?: unknown };

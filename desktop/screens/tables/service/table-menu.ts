@@ -2,26 +2,21 @@ import { type CartLineDraft, withPriceTold } from '@core/cart/cart-line';
 import { applyPriceRules } from '@core/menu/priced-menu';
 import { bridge } from '@screens/base/bridge';
 import { knownMenu, readMenu } from '@screens/base/menu';
-import { fetchPriceRules } from '@screens/order-parts/price-rules';
-import type { PriceRuleDto } from '@shared/domain/pricing/price-rules';
+import { fetchPriceRules, knownPriceRules } from '@screens/order-parts/price-rules';
 import type { TableDesk } from './table-desk';
 
 // The menu at the prices of the tables.
 export function createTableMenu({ change }: TableDesk) {
-  let priceRules: readonly PriceRuleDto[] | null = null;
-
   // Prices can change by the hour: they are worked out anew for each sheet.
   function price() {
     const menu = knownMenu();
-    change({ menu: menu && applyPriceRules(menu, priceRules ?? [], 'TABLE') });
+    change({ menu: menu && applyPriceRules(menu, knownPriceRules() ?? [], 'TABLE') });
   }
 
   // The office may begin or end a happy hour at any time, and tells nobody.
   async function readRules() {
-    const rules = await fetchPriceRules();
-    if (rules === priceRules) return;
-    priceRules = rules;
-    price();
+    const before = knownPriceRules();
+    if ((await fetchPriceRules()) !== before) price();
   }
 
   async function read(isOutdated: boolean) {
@@ -38,7 +33,7 @@ export function createTableMenu({ change }: TableDesk) {
       read(true);
     },
     readAgain: () => read(true),
-    withPriceTold: (draft: CartLineDraft) => withPriceTold(draft, priceRules),
+    withPriceTold: (draft: CartLineDraft) => withPriceTold(draft, knownPriceRules()),
     // Until the answered function is called.
     follow(): () => void {
       price();

@@ -860,5 +860,11 @@ test('a sheet opens with the prices of its hour', async () => {
   tables.leaveSheet();
   await sitDown(T1);
   await vi.waitFor(() => expect(price()).toBe(15_000));
+
+  // Whoever comes back to the tables finds it at once, also while the cloud is slow.
+  answer = (call) => (call === 'GET /menu/price-rules' ? new Promise(() => {}) : undefined);
+  const next = await openTables();
+  await next.sitDown(T1);
+  expect(next.state().menu?.menu.categories[1]?.products[0]?.priceKurus).toBe(15_000);
   clock.mockRestore();
 });

@@ -57,7 +57,7 @@ export function EmployeeStatementDialog(props: EmployeeStatementDialogProps) {
           forceMount
           className="flex min-h-fit! flex-col data-[state=inactive]:hidden"
         >
-          <EmployeeDetails {...props} onSaved={() => props.onSaved().then(statement.refresh)} />
+          <EmployeeDetails {...props} onSaved={() => Promise.all([props.onSaved(), statement.refresh()])} />
         </TabsContent>
       </Tabs>
     </Modal>

@@ -86,28 +86,45 @@ test('one press saves every tab, and a printer outside the restaurant comes back
   expect(screen.getByText('Yazıcının IP adresi ya da Windows adı gerekli')).toBeDefined();
 });
 
-test('what is typed for the receipt outlives a look at another tab, and the press that saves all saves it', async () => {
-  const { service } = openSettings();
-  let saved = restaurantSettingsDtoSchema.parse({});
-  service.answer({
-    'api:request': cloud({
-      'GET /restaurant/settings': () => ({ ok: true, status: 200, body: saved }),
-      'PATCH /restaurant/settings': (changes) => {
-        saved = { ...saved, ...(changes as object) };
-        return { ok: true, status: 200, body: saved };
-      },
-    }),
-  });
-  await openTab('Fiş / Yazıcı');
-  const header = await screen.findByLabelText('Fiş Başlığı');
-  await waitFor(() => expect(header).toHaveProperty('disabled', false));
-  type('Fiş Başlığı', 'Mangalın adresi');
-  await openTab('Genel');
-  await openTab('Fiş / Yazıcı');
-  expect(shownIn('Fiş Başlığı')).toBe('Mangalın adresi');
-  fireEvent.click(screen.getAllByRole('button', { name: 'Kaydet' })[0]!);
-  await waitFor(() => expect(saved.receiptHeader).toBe('Mangalın adresi'));
-});
+test.each([
+  {
+    tab: 'Fiş / Yazıcı',
+    label: 'Fiş Başlığı',
+    typed: 'Mangalın adresi',
+    changes: { receiptHeader: 'Mangalın adresi' },
+  },
+  {
+    tab: 'Siparişler',
+    label: 'Kişi başı kuver',
+    typed: '15,00',
+    changes: { tableCharges: { coverPerPersonKurus: 1500 } },
+  },
+])(
+  '"$label" outlives a look at another tab, and the press that saves all saves it',
+  async ({ tab, label, typed, changes }) => {
+    const { service } = openSettings();
+    let saved = restaurantSettingsDtoSchema.parse({});
+    service.answer({
+      'api:request': cloud({
+        'GET /restaurant/settings': () => ({ ok: true, status: 200, body: saved }),
+        'PATCH /restaurant/settings': (changes) => {
+          saved = { ...saved, ...(changes as object) };
+          return { ok: true, status: 200, body: saved };
+        },
+      }),
+    });
+    await openTab(tab);
+    const field = await screen.findByLabelText(label);
+    await waitFor(() => expect(field).toHaveProperty('disabled', false));
+    type(label, typed);
+    await openTab('Genel');
+    await openTab(tab);
+    expect(shownIn(label)).toBe(typed);
+    await openTab('Genel');
+    await press('Kaydet');
+    await waitFor(() => expect(saved).toMatchObject(changes));
+  },
+);
 
 test('a press saves the texts of the receipt also while one of its sections is being switched', async () => {
   const { service } = openSettings();

@@ -16,6 +16,7 @@ import { SubBarStart } from '@screens/kit/top-bar/sub-bar-start';
 import { useToast } from '@screens/kit/use-toast';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useTableCharges } from './cards/use-table-charges';
 import { useShopPlace } from './dispatch/use-shop-place';
 import { usePrinterTools } from './printer/use-printer-tools';
 import { useRestaurantProfile } from './profile/use-restaurant-profile';
@@ -43,6 +44,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const profile = useRestaurantProfile(showOutcome);
   const shopPlace = useShopPlace(device, showOutcome);
   const receipt = useReceipt(ownerOnly, showOutcome);
+  const charges = useTableCharges({ ownerOnly, onError: (message) => showOutcome(message, 'err') });
   const content = useRef<HTMLDivElement>(null);
 
   // Figures and addresses that can't be read are only in their fields, and would go with them.
@@ -70,8 +72,9 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
     const isPlaced = !shopPlace.isDirty || (await shopPlace.saveChosen());
     const isNamed = !profile.dirty || (await profile.save());
     const isWorded = !receipt.isDirty || (await receipt.save());
+    const isCharged = !charges.isDirty || (await charges.save());
     if (refusal.current) showToast(refusal.current, 'err');
-    return isPlaced && isNamed && isWorded;
+    return isPlaced && isNamed && isWorded && isCharged;
   }
 
   return (
@@ -105,6 +108,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
                   profile={profile}
                   shopPlace={shopPlace}
                   receipt={receipt}
+                  charges={charges}
                   showToast={showToast}
                   showError={(message) => showToast(message, 'err')}
                 />

@@ -8,6 +8,7 @@ import { PaymentMethodsPanel } from '../payments/payment-methods-panel';
 import { UsersCard } from '../staff/users-card';
 import { QuickNotesCard } from './quick-notes-card';
 import { TableChargesCard } from './table-charges-card';
+import { useTableCharges } from './use-table-charges';
 
 const OWNER: SessionUser = { id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' };
 const errors: string[] = [];
@@ -67,7 +68,8 @@ test('a payment method switched off here leaves another till’s choice', async 
 
 test('a service charge that no restaurant may take is not saved as another', async () => {
   const restaurant = openRestaurant({ tableCharges: { coverPerPersonKurus: 0, servicePercent: 10 } });
-  render(<TableChargesCard {...inputs} />);
+  const Charges = () => <TableChargesCard charges={useTableCharges(inputs)} />;
+  render(<Charges />);
   const service = await screen.findByLabelText('Servis payı (%)');
   await waitFor(() => expect(service).toHaveProperty('value', '10'));
   const enter = (value: string) => {

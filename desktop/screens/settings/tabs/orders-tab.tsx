@@ -4,14 +4,14 @@ import { KitchenScreenCard, StockAutoSoldOutCard, TableQrCard } from '../cards/s
 import { TableChargesCard } from '../cards/table-charges-card';
 import type { SettingsTabProps } from './tab-props';
 
-export function OrdersTab({ ownerOnly, showToast, showError }: SettingsTabProps) {
+export function OrdersTab({ ownerOnly, charges, showToast, showError }: SettingsTabProps) {
   const inputs = { ownerOnly, onError: showError };
   return (
     <>
       <KitchenScreenCard {...inputs} />
       <TableQrCard {...inputs} />
       {!ownerOnly && <PickupBoardCard onError={showError} onSaved={showToast} />}
-      <TableChargesCard {...inputs} />
+      <TableChargesCard charges={charges} />
       <StockAutoSoldOutCard {...inputs} />
       <QuickNotesCard {...inputs} />
     </>

@@ -1,5 +1,6 @@
 import type { ShowToast } from '@screens/base/show-toast';
 import type { DeviceSettings } from '@shared/device/device-settings';
+import type { TableChargesState } from '../cards/use-table-charges';
 import type { ShopPlaceState } from '../dispatch/use-shop-place';
 import type { PrinterTools } from '../printer/use-printer-tools';
 import type { RestaurantProfileState } from '../profile/use-restaurant-profile';
@@ -16,6 +17,7 @@ export type SettingsTabProps = {
   profile: RestaurantProfileState;
   shopPlace: ShopPlaceState;
   receipt: ReceiptState;
+  charges: TableChargesState;
   showToast: ShowToast;
   showError: (message: string) => void;
 };

@@ -33,7 +33,7 @@ export default function WhatsAppAdmin({ initialTab, onOpenInbox }: ScreenProps['
   const settings = useRestaurantSettings();
   const readOnly = !useIsOwner();
   const now = useMinuteClock();
-  const drafts = useAdminDrafts(now, { settings, shownTab: tab, showToast });
+  const drafts = useAdminDrafts(tab, now, showToast);
 
   const botEdits = useBotEdits();
 

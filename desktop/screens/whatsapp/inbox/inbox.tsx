@@ -1,14 +1,12 @@
 import { connectionChip } from '@core/whatsapp/connection-chip';
 import { MESSAGES_SPEC } from '@core/whatsapp/order-message-templates';
 import { readStored, writeStored } from '@screens/base/device-storage';
-import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useSession } from '@screens/base/session';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import { useWhatsAppUnread } from '@screens/base/whatsapp/live-store';
 import { Chip } from '@screens/kit/chip';
 import { Hint } from '@screens/kit/hint';
 import { IconButton } from '@screens/kit/icon-button';
-import { useSettingsDraft } from '@screens/kit/settings-draft/use-settings-draft';
 import { Toast } from '@screens/kit/toast';
 import { BarTabs } from '@screens/kit/top-bar/bar-tabs';
 import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
@@ -19,6 +17,7 @@ import { useTranslation } from 'react-i18next';
 import { BulkMessageTab } from '../bulk/bulk-message-tab';
 import { OrderMessagesTab } from '../order-messages/order-messages-tab';
 import { useInboxAccount } from '../use-inbox-account';
+import { useTabDraft } from '../use-tab-draft';
 import { Chats } from './chats';
 
 const VIEWS = ['chats', 'bulk', 'messages'] as const;
@@ -35,9 +34,7 @@ export default function WhatsAppInbox({ focusConversationId, onOpenAdmin }: Scre
   const unread = useWhatsAppUnread();
   const { isKnown, user } = useSession();
   const readOnly = user?.role !== 'OWNER';
-  const messages = useSettingsDraft(useRestaurantSettings(), MESSAGES_SPEC, () =>
-    showToast(t('whatsapp.admin.save.saved')),
-  );
+  const messages = useTabDraft(MESSAGES_SPEC, view === 'messages', showToast);
   const openConnection = () => onOpenAdmin('connection');
 
   function choose(next: InboxView) {

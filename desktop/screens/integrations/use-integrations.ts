@@ -1,13 +1,13 @@
 import type { HttpMethod } from '@bridge/contract';
 import { apiRequest } from '@screens/base/api';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { useKeepReading } from '@screens/base/keep-reading';
 import type { Refusable } from '@screens/base/refusable';
 import { usePress } from '@screens/kit/use-press';
 import {
+  accountHealthSchema,
   integrationEventDtoSchema,
-  integrationHealthDtoSchema,
 } from '@shared/records/integrations/integration-events';
 import { unmappedItemDtoSchema } from '@shared/records/integrations/item-mappings';
 import {
@@ -22,10 +22,12 @@ const FORBIDDEN = 403;
 const HEALTH_REFRESH_MS = 30_000;
 const EVENTS_PATH = '/integrations/events?failed=true&limit=50';
 
+// What concerns a platform that this program doesn't know yet is missing, not all the others.
 const records = {
-  accounts: z.array(platformAccountDtoSchema),
-  unmapped: z.array(unmappedItemDtoSchema),
-  events: z.array(integrationEventDtoSchema),
+  health: z.object({ accounts: rowsOf(accountHealthSchema) }),
+  accounts: rowsOf(platformAccountDtoSchema),
+  unmapped: rowsOf(unmappedItemDtoSchema),
+  events: rowsOf(integrationEventDtoSchema),
 };
 
 // Whether the storefronts are as a change would have them: without an id one was to be added, without a body one removed.
@@ -46,7 +48,7 @@ export function useIntegrations() {
   const { t } = useTranslation();
   const presses = usePress();
   const { send, showToast, isBusy } = presses;
-  const health = useCloudRead('/integrations/health', integrationHealthDtoSchema);
+  const health = useCloudRead('/integrations/health', records.health);
   const accounts = useCloudRead('/integrations/accounts', records.accounts);
   const unmapped = useCloudRead('/integrations/unmapped', records.unmapped);
   const events = useCloudRead(EVENTS_PATH, records.events);

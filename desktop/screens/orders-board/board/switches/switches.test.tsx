@@ -111,6 +111,14 @@ describe('closing the restaurant', () => {
     expect(board.changes).toEqual([`${SETTINGS} false`]);
   });
 
+  test('needs no newer program for a platform that only the cloud knows', async () => {
+    const newer = { ...trendyol, platform: 'YENI_PLATFORM' } as never;
+    const board = openBoard({ accounts: [getir, newer], stores: [true, true] });
+    await turn('Restoran Durumu');
+    await choose('1 mağazayı kapat');
+    await waitFor(() => expect(board.changes).toEqual([`${SETTINGS} false`, close]));
+  });
+
   test('asks about the stores also when they could not be read before', async () => {
     let isAway = true;
     const board = openBoard({

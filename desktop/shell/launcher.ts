@@ -1,12 +1,12 @@
 import { type SpawnOptions, spawn } from 'node:child_process';
-import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 
 // What opens an unpacked program. It names the version to open, whose folder lies beside it.
 export const LAUNCHER = process.platform === 'win32' ? 'Tarlemo-Pos.vbs' : 'Tarlemo-Pos';
 
-// What the first versions were made of, before each had a folder of its own.
-const FIRST_VERSIONS = ['app', 'node', 'node.exe', 'LICENSES.txt'];
+// By which a version is known, also one that is half there.
+const VERSION_HOLDS = ['app', 'node', 'node.exe', 'LICENSES.txt'];
 
 // Outlives this process.
 export function startApart(program: string, args: readonly string[], options: SpawnOptions = {}) {
@@ -35,13 +35,14 @@ export function versionToOpen(folder: string): string | null {
 }
 
 // Those that were replaced, and one whose update was cut off: it may have filled the disk. What can't be removed waits for
-// the next start.
+// the next start. Staff may keep a folder "24.12.2026" there, too.
 export function removeOtherVersions(folder: string, runningVersion: string) {
   const next = versionToOpen(folder);
   if (next === null) return;
   for (const name of readdirSync(folder)) {
-    const isOther = /^\d+\.\d+\.\d+$/.test(name) && name !== runningVersion && name !== next;
-    if (!isOther && !FIRST_VERSIONS.includes(name)) continue;
+    const isVersion =
+      /^\d+\.\d+\.\d+$/.test(name) && VERSION_HOLDS.some((part) => existsSync(join(folder, name, part)));
+    if (!isVersion || name === runningVersion || name === next) continue;
     try {
       rmSync(join(folder, name), { recursive: true });
     } catch {}

@@ -9,13 +9,21 @@ const windowCloses =
   told('Target.attachedToTarget', { sessionId: 'page', targetInfo: { targetId: 'window' } }) +
   told('Target.detachedFromTarget', { targetId: 'window' });
 
+const leaves = 'exec 3<&- 4>&-';
+
 test.runIf(process.platform !== 'win32').each([
-  { name: 'can no longer be reached counts as gone', tells: '', code: 1 },
-  { name: 'still goes on after its window was closed counts as closed', tells: windowCloses, code: 0 },
-])('a browser that $name', async ({ tells, code }) => {
+  { name: 'can no longer be reached counts as gone', tells: '', ends: leaves, code: 1 },
+  {
+    name: 'still goes on after its window was closed counts as closed',
+    tells: windowCloses,
+    ends: leaves,
+    code: 0,
+  },
+  { name: 'hangs as soon as its window was closed counts as closed', tells: windowCloses, ends: '', code: 0 },
+])('a browser that $name', async ({ tells, ends, code }) => {
   const folder = mkdtempSync(join(tmpdir(), 'tarlemo-browser-'));
   const program = join(folder, 'browser');
-  writeFileSync(program, `#!/bin/sh\nprintf '${tells}' >&4\nexec 3<&- 4>&-\nexec sleep 60\n`);
+  writeFileSync(program, `#!/bin/sh\nprintf '${tells}' >&4\n${ends}\nexec sleep 60\n`);
   chmodSync(program, 0o755);
   const later = vi.spyOn(globalThis, 'setTimeout');
 

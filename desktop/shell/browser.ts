@@ -100,8 +100,9 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
       resolve(isEnding ? 0 : (code ?? 1));
     });
   });
+  const endSoon = () => void setTimeout(end, ENDS_BY_ITSELF_MS).unref();
   // One that we can no longer reach would go on showing a page that hears of nothing new.
-  void pipe.closed.then(() => setTimeout(end, ENDS_BY_ITSELF_MS).unref());
+  void pipe.closed.then(endSoon);
   const page = new Promise<DevtoolsSession>((resolve) => {
     let own: string | undefined;
     root.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
@@ -118,6 +119,8 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
   function close() {
     isEnding = true;
     root.send('Browser.close').catch(() => {});
+    // The next start waits for its end.
+    endSoon();
   }
 
   const filter = [{ type: 'page' }];

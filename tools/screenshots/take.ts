@@ -14,7 +14,7 @@ const SIZES = [
   { width: 960, height: 600 },
 ] as const;
 
-const STEP_MS = 5000;
+const STEP_MS = 30_000;
 // Until what came or moved has settled.
 const SETTLE_MS = 500;
 

@@ -25,15 +25,10 @@ export function useDialogChanges(change: ChangeMenu, onClose: () => void) {
   const [create] = useState(createsOneRow<{ id: string }, unknown>);
   const key = useId();
 
-  const save = (send: () => Promise<Refusable>, onDone?: () => void) =>
-    change({
-      key,
-      send,
-      onDone() {
-        onDone?.();
-        onClose();
-      },
-    });
+  // The menu has it by then: what is pressed next goes to the right place.
+  async function save(send: () => Promise<Refusable>, onDone?: () => void) {
+    if (await change({ key, send, onDone })) onClose();
+  }
 
   return {
     save,

@@ -61,8 +61,8 @@ export function CourierRow(props: CourierRowProps) {
               <LastSeen ping={courier.lastPing} now={now} />
             )}
           </span>
-          <span className="flex flex-wrap items-center gap-x-3">
-            <span className="text-xs">
+          <span className="flex flex-wrap items-center gap-x-3 text-xs">
+            <span>
               {t('dispatch.courier.load', { count: courier.activeLoad })} ·{' '}
               {t('dispatch.courier.delivered', { count: courier.deliveredToday })}
             </span>

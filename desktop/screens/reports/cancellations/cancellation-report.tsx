@@ -19,7 +19,7 @@ export function CancellationReport({ tab, from, to, times, onRange }: ReportTabP
         orders.length === 0 ? (
           <ReportState loading={false} empty={t('reports.emptyRange')} />
         ) : (
-          <ReportTable height="tab" className="[&_tr>:first-child]:text-right [&_tr>:last-child]:text-right">
+          <ReportTable height="tab" className="[&_tr>:last-child]:text-right">
             <thead>
               <tr className="text-left">
                 {COLUMNS.map((column) => (

@@ -20,8 +20,8 @@ export function ReviewRequest({ request, isDeciding, onDecide, onClose }: Review
     <Modal title={t('tableQr.reviewTitle', { table: request.tableName })} onClose={onClose}>
       <ul className="divide-y">
         {request.lines.map((line, index) => (
-          <li key={index} className="flex gap-3 py-2">
-            <span className="w-9 shrink-0 text-right font-semibold">{line.qty}×</span>
+          <li key={index} className="flex gap-2 py-2">
+            <span className="w-9 shrink-0 font-semibold">{line.qty}×</span>
             <span className="min-w-0 flex-1">
               <span className="font-semibold">{line.name}</span>
               {line.optionText && <span className="block text-sm text-dim">{line.optionText}</span>}

@@ -3,9 +3,9 @@ import { paymentMethodKey } from '@core/orders/payment-labels';
 import { classes } from '@screens/kit/classes';
 import { Options } from '@screens/kit/options';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { SearchInput } from '@screens/kit/search-input';
 import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
-import { TextInput } from '@screens/kit/text-input';
 import { Toolbar } from '@screens/kit/toolbar';
 import { ALL_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
 import { useTranslation } from 'react-i18next';
@@ -47,16 +47,12 @@ function Filters({ view: { source, search, payment, channel }, change }: Filters
   const { t } = useTranslation();
   return (
     <Toolbar className="grow">
-      <TextInput
-        type="search"
-        isReplaced
-        size="sm"
-        placeholder={t('pastOrders.searchPlaceholder')}
-        aria-label={t('pastOrders.searchPlaceholder')}
+      <SearchInput
+        label={t('pastOrders.searchPlaceholder')}
         value={search}
         onChange={(text) => change({ search: text })}
         // With the room of the platforms, so that the bar breaks at the same place for tables.
-        className={classes('w-auto grow', source === 'delivery' ? 'min-w-52' : 'min-w-94')}
+        className={classes('grow', source === 'delivery' ? 'w-52' : 'w-94')}
       />
       <Select
         size="sm"

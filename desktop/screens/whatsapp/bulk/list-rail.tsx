@@ -69,7 +69,7 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
                     onClick={() => lists.select(id)}
                     className="flex min-h-11 w-full items-center gap-2 px-3 text-left hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:font-semibold"
                   >
-                    <span className="min-w-0 flex-1 truncate">{name}</span>
+                    <span className="min-w-0 flex-1 py-1 wrap-break-word">{name}</span>
                     <span className="text-sm font-normal text-dim">{memberCount}</span>
                   </button>
                 </li>

@@ -1,5 +1,5 @@
 import { useRunOnce } from '@screens/base/run-once';
-import { focusPlace } from '@screens/kit/focus';
+import { focusPlace, takeFocusBack } from '@screens/kit/focus';
 import { Form } from '@screens/kit/form';
 import { TextInput } from '@screens/kit/text-input';
 import { CUSTOMER_LIST_NAME_MAX } from '@shared/records/winback/customer-lists';
@@ -38,6 +38,8 @@ export function NameInput({
     const input = field.current;
     return () => {
       if (document.activeElement === input) focusPlace(opener);
+      // While its name was saved the field rested, and so lost the focus.
+      else if (input?.matches(':disabled')) takeFocusBack(opener);
     };
   }, [opener]);
 

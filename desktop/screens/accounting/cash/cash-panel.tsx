@@ -53,11 +53,13 @@ export function CashPanel({ mode, monthLabel, overview, countedKurus, ...panel }
     if (mode !== 'month') {
       if (!periodCash) return null;
       const { inKurus, outKurus } = periodCash;
-      return t(`preacc.cash.selected.${mode}`, {
+      const line = t(`preacc.cash.selected.${mode}`, {
         income: formatMoney(inKurus),
         expense: formatMoney(outKurus),
         net: minusMoney(inKurus - outKurus),
       });
+      // The net amount stays with its word.
+      return line.replace(/ (?=\S+$)/, '\u00a0');
     }
     if (!ledger || !panel.isCurrentMonth) return null;
     return t('preacc.cash.today', {

@@ -89,7 +89,10 @@ function Day({ open, day, canWrite }: DayProps) {
     t('dayClose.formula.sales', { amount: formatMoney(day.expected.shop.cashKurus) }),
     t('dayClose.formula.couriers', { amount: formatMoney(figures.handedKurus) }),
     t('dayClose.formula.expense', { amount: formatMoney(day.expected.cashExpenseKurus) }),
-  ].join(' ');
+  ]
+    // A line ends between two amounts, not between a sign and its own.
+    .map((part) => part.replaceAll(' ', '\u00a0'))
+    .join(' ');
 
   function openHandover(id: string) {
     setCourierId(id);

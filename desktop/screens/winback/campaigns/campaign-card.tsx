@@ -68,7 +68,9 @@ export function CampaignCard({ campaign, results, isBusy, onOpen, onTurn }: Camp
         <div className="min-w-0">
           <h3 className="truncate font-semibold">{name}</h3>
           {/* Its height is the same before the results come. */}
-          <p className="min-h-[2lh] text-xs text-dim">{[schedule, ...resultTexts].join(' · ')}</p>
+          <p className="min-h-[2lh] text-xs text-dim">
+            {[schedule, ...resultTexts.map(unbroken)].join('\u00a0· ')}
+          </p>
         </div>
         <Switch
           size="sm"
@@ -81,6 +83,9 @@ export function CampaignCard({ campaign, results, isBusy, onOpen, onTurn }: Camp
     </article>
   );
 }
+
+// "3" and "döndü" stay on one line.
+const unbroken = (text: string) => text.replaceAll(' ', '\u00a0');
 
 function useSchedule({ weekdays, sendHour }: WinbackCampaign): string {
   const { t } = useTranslation();

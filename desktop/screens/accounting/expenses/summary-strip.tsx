@@ -63,10 +63,14 @@ export function SummaryStrip({ mode, overview, overdueCount, periodLabel, onShow
       className="flex shrink-0 items-center rounded-card border bg-panel py-3 shadow-card xl:py-4"
     >
       <div className="min-w-0 flex-1 px-3 xl:px-4">
-        <p className="truncate text-sm text-dim">
-          {t('preacc.hero.kicker', { period: periodLabel })}
-          {delta !== null &&
-            ` · ${lowerTr(t('preacc.kpi.revenue'))} ${t(VS_PREV_KEY[mode], { delta: signedPercent(delta, locale) })}`}
+        {/* The period stands above as well: on a small window it gives way to the comparison. */}
+        <p className="flex text-sm whitespace-pre text-dim">
+          <span className="truncate">{t('preacc.hero.kicker', { period: periodLabel })}</span>
+          {delta !== null && (
+            <span className="shrink-0">
+              {` · ${lowerTr(t('preacc.kpi.revenue'))} ${t(VS_PREV_KEY[mode], { delta: signedPercent(delta, locale) })}`}
+            </span>
+          )}
         </p>
         <Headline overview={overview} />
       </div>

@@ -1,9 +1,8 @@
 import { useErrorText } from '@screens/base/error-text';
-import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { useSend } from '@screens/base/use-send';
 import { useCallback, useState } from 'react';
 import { useToast } from './use-toast';
-import { showInWindow } from './window-toast';
+import { useTellWherever } from './window-toast';
 
 // One press, one call, and its failure in a toast.
 //   const saved = await send('save', () => apiRequest('POST', …), refresh);
@@ -24,13 +23,10 @@ export type Press = Pick<ReturnType<typeof usePress>, 'showToast' | 'showError' 
 export function useFormPress() {
   const errorText = useErrorText();
   const [errorKey, refuse] = useState<string | null>(null);
-  const isOnScreen = useIsOnScreen();
+  const tellWherever = useTellWherever();
   const tellError = useCallback(
-    (refusal: string) => {
-      if (isOnScreen.current) refuse(refusal);
-      else showInWindow(errorText(refusal), 'err');
-    },
-    [isOnScreen, errorText],
+    (refusal: string) => tellWherever(errorText(refusal), () => refuse(refusal)),
+    [tellWherever, errorText],
   );
   const { send: sendOnce, isBusy } = useSend(tellError);
 

@@ -1,8 +1,7 @@
 import { bridge } from '@screens/base/bridge';
 import { useErrorText } from '@screens/base/error-text';
 import { useRunOnce } from '@screens/base/run-once';
-import { useIsOnScreen } from '@screens/base/use-is-on-screen';
-import { showInWindow } from '@screens/kit/window-toast';
+import { useTellWherever } from '@screens/kit/window-toast';
 import type { SignupInput } from '@shared/records/accounts/sign-up';
 import { useState } from 'react';
 import { loginErrorKey, signupFailureKey } from './refusals';
@@ -18,7 +17,7 @@ export function useSignIn(onLoggedIn: () => void) {
   const { run, isBusy } = useRunOnce();
   const [errors, setErrors] = useState<Errors>({});
   const errorText = useErrorText();
-  const isOnScreen = useIsOnScreen();
+  const tellWherever = useTellWherever();
 
   async function send<Failure extends { ok: false }>(
     form: keyof Errors,
@@ -36,8 +35,7 @@ export function useSignIn(onLoggedIn: () => void) {
 
   // Whoever has gone on without the cloud hears of it there.
   function refuse(form: keyof Errors, errorKey: string) {
-    if (isOnScreen.current) setErrors({ [form]: errorKey });
-    else showInWindow(errorText(errorKey), 'err');
+    tellWherever(errorText(errorKey), () => setErrors({ [form]: errorKey }));
   }
 
   return {

@@ -5,7 +5,6 @@ import { rereadCloud } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Field } from '@screens/kit/field';
@@ -16,8 +15,8 @@ import { MoneyInput } from '@screens/kit/money-input';
 import { NamedOptions, Options } from '@screens/kit/options';
 import { Select } from '@screens/kit/select';
 import { TextArea } from '@screens/kit/text-area';
-import { showInWindow } from '@screens/kit/window-toast';
-import { pricingPath } from '@screens/order-parts/use-order-pricing';
+import { useTellWherever } from '@screens/kit/window-toast';
+import { BELOW_CREDIT_KEY, pricingPath } from '@screens/order-parts/use-order-pricing';
 import type { OrderDto } from '@shared/domain/orders/order';
 import {
   choiceFromKey,
@@ -33,8 +32,6 @@ import { useTranslation } from 'react-i18next';
 import { changesCourier, type LimitedEdit, withPayment } from './limited-edit';
 import { moneyPart, PartsLine } from './parts-line';
 import { type SavedOrder, saveLimited } from './save-limited';
-
-const CREDIT_KEY = 'orders.discount_below_credit';
 
 type FieldsProps = { order: OrderDto; edit: LimitedEdit; onChange: (edit: LimitedEdit) => void };
 // What the customer paid from their wallet.
@@ -55,7 +52,7 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
   const { t } = useTranslation();
   const [errorKey, setErrorKey] = useState<string | null>(null);
   const errorText = useLimitedEditErrorText(creditSpentKurus);
-  const isOnScreen = useIsOnScreen();
+  const tellWherever = useTellWherever();
   const changesNothing = isCourierOnly && !changesCourier(order, edit);
 
   async function save() {
@@ -65,17 +62,12 @@ export function LimitedEditForm(props: LimitedEditFormProps) {
       const sent = await saveLimited(props);
       if (sent.ok) return sent;
       // What was paid from the wallet may not have been known yet.
-      if (sent.errorKey === CREDIT_KEY) await rereadCloud(pricingPath(order));
-      refuse(sent.errorKey);
+      if (sent.errorKey === BELOW_CREDIT_KEY) await rereadCloud(pricingPath(order));
+      // A call may have closed the screen meanwhile.
+      tellWherever(errorText(sent.errorKey), () => setErrorKey(sent.errorKey));
       return sent;
     });
     if (answer?.ok) props.onSaved(answer.order);
-  }
-
-  // A call may have closed the screen meanwhile.
-  function refuse(refusal: string) {
-    if (isOnScreen.current) setErrorKey(refusal);
-    else showInWindow(errorText(refusal), 'err');
   }
 
   return (
@@ -117,7 +109,9 @@ function useLimitedEditErrorText(creditSpentKurus: number) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   return (errorKey: string) =>
-    errorKey === CREDIT_KEY ? t(errorKey, { amount: formatMoney(creditSpentKurus) }) : errorText(errorKey);
+    errorKey === BELOW_CREDIT_KEY
+      ? t(errorKey, { amount: formatMoney(creditSpentKurus) })
+      : errorText(errorKey);
 }
 
 function PaymentFields({ order, edit, onChange }: FieldsProps) {

@@ -3,7 +3,7 @@ import { formatMoney } from '@screens/base/format';
 import type { ShowToast } from '@screens/base/show-toast';
 import { ErrorBox } from '@screens/kit/error-box';
 import { Segmented } from '@screens/kit/segmented';
-import { useOrderPricing } from '@screens/order-parts/use-order-pricing';
+import { BELOW_CREDIT_KEY, useOrderPricing } from '@screens/order-parts/use-order-pricing';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { memo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -73,8 +73,6 @@ function KindChoice({ pad }: { pad: OrderPad }) {
   );
 }
 
-const CREDIT_KEY = 'orders.discount_below_credit';
-
 function Refusal({ pad }: { pad: OrderPad }) {
   const { t } = useTranslation();
   const errorText = useErrorText();
@@ -86,7 +84,7 @@ function Refusal({ pad }: { pad: OrderPad }) {
     <div ref={(box) => box?.scrollIntoView({ block: 'nearest' })} className="shrink-0 scroll-mt-3">
       <ErrorBox>
         <strong>{t('order.error.title')}</strong>{' '}
-        {edited && refusal.errorKey === CREDIT_KEY ? (
+        {edited && refusal.errorKey === BELOW_CREDIT_KEY ? (
           <CreditRefusal order={edited} />
         ) : (
           errorText(refusal.errorKey)
@@ -107,5 +105,5 @@ function Refusal({ pad }: { pad: OrderPad }) {
 function CreditRefusal({ order }: { order: OrderDto }) {
   const { t } = useTranslation();
   const pricing = useOrderPricing(order);
-  return t(CREDIT_KEY, { amount: pricing ? formatMoney(pricing.creditSpentKurus) : '…' });
+  return t(BELOW_CREDIT_KEY, { amount: pricing ? formatMoney(pricing.creditSpentKurus) : '…' });
 }

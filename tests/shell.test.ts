@@ -235,6 +235,8 @@ test('keys with which a browser opens something of its own or reloads do nothing
       { key: 'n', ctrlKey: true },
       { key: 'P', ctrlKey: true },
       { key: 'I', ctrlKey: true, shiftKey: true },
+      { key: 'İ', ctrlKey: true, shiftKey: true },
+      { key: 'ı', ctrlKey: true, shiftKey: true },
       { key: 'F12' },
       { key: 'c', ctrlKey: true },
       { key: 'n' },
@@ -243,7 +245,7 @@ test('keys with which a browser opens something of its own or reloads do nothing
       return field.dispatchEvent(new KeyboardEvent('keydown', press));
     });
   });
-  expect(works).toEqual([false, false, false, false, false, false, false, false, false, true, true]);
+  expect(works).toEqual([...Array(11).fill(false), true, true]);
 });
 
 test('there is no page to go back to', async () => {

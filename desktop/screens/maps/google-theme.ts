@@ -30,5 +30,5 @@ export const mapStylesFor = (theme: Theme) => (theme === 'light' ? WITHOUT_SHOPS
 // Keeps an open map in step with the light or dark theme.
 export function useGoogleMapTheme(map: GoogleMap | null) {
   const theme = useEffectiveTheme();
-  useEffect(() => map?.setOptions({ styles: mapStylesFor(theme) }), [map, theme]);
+  useEffect(() => void map?.setOptions({ styles: mapStylesFor(theme) }), [map, theme]);
 }

@@ -15,7 +15,7 @@ const TONE = {
 export function PushResult({ items }: { items: readonly PlatformPricePushItem[] }) {
   const { t } = useTranslation();
   const list = useRef<HTMLUListElement>(null);
-  useEffect(() => list.current?.scrollIntoView({ block: 'start' }), [items]);
+  useEffect(() => void list.current?.scrollIntoView({ block: 'start' }), [items]);
   return (
     <ul ref={list} aria-label={t('integrations.pricing.push')}>
       {items.map(({ externalProductId, name, platformKurus, status, reason }) => (

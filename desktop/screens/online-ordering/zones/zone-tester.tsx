@@ -24,7 +24,7 @@ async function roadDistance({ lat, lng }: MapPoint): Promise<number | null> {
 }
 
 // In a small window it would stay below the field, out of sight.
-const showResult = (result: HTMLElement | null) => result?.scrollIntoView({ block: 'nearest' });
+const showResult = (result: HTMLElement | null) => void result?.scrollIntoView({ block: 'nearest' });
 
 type ZoneTesterProps = { rules: ZoneRules; shopCity: string | null };
 

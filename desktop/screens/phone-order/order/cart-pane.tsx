@@ -81,7 +81,7 @@ function Refusal({ pad }: { pad: OrderPad }) {
   if (!refusal) return null;
   return (
     // The newest lines may have pushed it out of sight.
-    <div ref={(box) => box?.scrollIntoView({ block: 'nearest' })} className="shrink-0 scroll-mt-3">
+    <div ref={(box) => void box?.scrollIntoView({ block: 'nearest' })} className="shrink-0 scroll-mt-3">
       <ErrorBox>
         <strong>{t('order.error.title')}</strong>{' '}
         {edited && refusal.errorKey === BELOW_CREDIT_KEY ? (

@@ -1,29 +1,112 @@
+import { findTyped } from '@core/typed-choice';
 import { ChevronDown } from 'lucide-react';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, type KeyboardEvent, useRef, useState } from 'react';
 import { classes } from './classes';
 import { useFieldControl } from './field';
 import { type InputSize, inputLook } from './text-input';
 
-type SelectProps<Value> = Omit<ComponentProps<'select'>, 'size' | 'value' | 'onChange'> & {
+// Letters that follow each other sooner are one word.
+const WORD_MS = 1000;
+
+export type ListProps<Value> = Omit<ComponentProps<'select'>, 'size' | 'value' | 'onChange'> & {
   value: Value;
   onChange: (value: Value) => void;
-  size?: InputSize;
+  // The choice is sent or booked as soon as it is made. Keys only find then: `onChange` comes with Enter, when staff go on
+  // elsewhere, or with a choice in the opened list.
+  actsAtOnce?: boolean;
 };
 
+type SelectProps<Value> = ListProps<Value> & { size?: InputSize };
+
 // Its children are plain options, whose values are those that `onChange` gives.
-export function Select<Value extends string>({ size, onChange, className, ...select }: SelectProps<Value>) {
+export function Select<Value extends string>({ size, className, ...list }: SelectProps<Value>) {
   return (
     <span className={classes('relative inline-flex min-w-0 soft:w-full', className)}>
-      <select
+      <PlainSelect
         {...useFieldControl()}
-        onChange={(event) => onChange(event.target.value as Value)}
         className={classes(inputLook(size), 'appearance-none truncate pr-9')}
-        {...select}
+        {...list}
       />
       <ChevronDown
         aria-hidden
         className="pointer-events-none absolute inset-y-0 right-2.5 my-auto size-4.5 text-dim"
       />
     </span>
+  );
+}
+
+// For a look of its own.
+export function PlainSelect<Value extends string>({
+  value,
+  onChange,
+  actsAtOnce = false,
+  onKeyDown,
+  onBlur,
+  ...select
+}: ListProps<Value>) {
+  const [found, setFound] = useState<Value | null>(null);
+  const isFinding = useRef(false);
+  const word = useRef({ text: '', until: 0 });
+  // What rests forgets what nobody has taken.
+  if (select.disabled && found !== null) setFound(null);
+
+  function choose(chosen: Value) {
+    setFound(isFinding.current ? chosen : null);
+    if (!isFinding.current) onChange(chosen);
+  }
+
+  function forget() {
+    setFound(null);
+    word.current.until = 0;
+  }
+
+  function take() {
+    forget();
+    if (found !== null && found !== value) onChange(found);
+  }
+
+  function press(event: KeyboardEvent<HTMLSelectElement>) {
+    // The browser chooses before the key's event is over; a later choice comes from the list that the key has opened.
+    isFinding.current = actsAtOnce;
+    setTimeout(() => {
+      isFinding.current = false;
+    });
+    if (event.key === 'Escape') forget();
+    if (event.key === 'Enter' && found !== null) {
+      event.preventDefault();
+      take();
+    }
+    typeLetter(event);
+    onKeyDown?.(event);
+  }
+
+  // The browser's own search goes on to the next entry when a letter comes twice, as in 22, and knows only how entries begin.
+  function typeLetter(event: KeyboardEvent<HTMLSelectElement>) {
+    const { key, timeStamp, currentTarget } = event;
+    const before = timeStamp < word.current.until ? word.current.text : '';
+    if (key.length > 1 || event.ctrlKey || event.metaKey || event.altKey) return;
+    // A blank opens the list, unless it stands between two words.
+    if (key === ' ' && !before) return;
+    event.preventDefault();
+    word.current = { text: before + key, until: timeStamp + WORD_MS };
+    const offered = [...currentTarget.options].filter((option) => !option.disabled && !option.hidden);
+    const option = findTyped(offered, ({ text }) => text, word.current.text);
+    if (!option || option.selected) return;
+    option.selected = true;
+    // As when the browser chooses.
+    for (const type of ['input', 'change']) currentTarget.dispatchEvent(new Event(type, { bubbles: true }));
+  }
+
+  return (
+    <select
+      value={found ?? value}
+      onChange={({ target }) => choose(target.value as Value)}
+      onKeyDown={press}
+      onBlur={(event) => {
+        take();
+        onBlur?.(event);
+      }}
+      {...select}
+    />
   );
 }

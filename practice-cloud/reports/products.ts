@@ -8,7 +8,7 @@ import { groupBy } from '../core/group-by';
 import { sharePct, soldOf, sum, totalKurus } from './figures';
 import { type Asked, lira, type Report } from './report';
 
-const querySchema = z.object({ limit: fromText(integer.min(1).max(500)).default(500) });
+const querySchema = z.object({ limit: fromText(integer.min(1)).default(Infinity) });
 
 const DAILY_PRODUCTS = 20;
 // A pair that fewer orders held is chance.

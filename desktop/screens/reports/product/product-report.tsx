@@ -13,13 +13,10 @@ import { ProductDays } from './product-days';
 import { ProductPairs } from './product-pairs';
 import { ProductTable } from './product-table';
 
-// All that a restaurant sells: whatever earns most may be sold seldom. The cloud tells no more at once.
-const LISTED_PRODUCTS = 500;
-
 export function ProductReport({ tab, from, to, times, onRange }: ReportTabProps) {
   const { t } = useTranslation();
-  const path = `${tabEndpoint(tab, from, to, times)}&limit=${LISTED_PRODUCTS}`;
-  const report = useReportData(path, productReportSchema, onRange);
+  // All that a restaurant sells: whatever earns most may be sold seldom.
+  const report = useReportData(tabEndpoint(tab, from, to, times), productReportSchema, onRange);
   // Both stay while staff look at other days.
   const [sortKey, setSortKey] = useState<ProductSortKey>('qty');
   const [chosenName, setChosenName] = useState('');

@@ -148,7 +148,7 @@ test('whoever takes the next call meanwhile hears that an order was refused', as
   );
 });
 
-test("a happy hour that couldn't be read at first comes with the next minute", async () => {
+test('a happy hour that the office begins or ends reaches an open screen with the next minute', async () => {
   const { service } = await open();
   const price = () => screen.getByRole('button', { name: /^Künefe/ }).textContent;
   expect(price()).toContain('₺220,00');
@@ -162,6 +162,9 @@ test("a happy hour that couldn't be read at first comes with the next minute", a
   service.answer({ 'api:request': cloud({ 'GET /menu/price-rules': { rules: [happyHour] } }) });
   await act(() => vi.advanceTimersByTimeAsync(60_000));
   expect(price()).toContain('₺110,00');
+  service.answer({ 'api:request': cloud({ 'GET /menu/price-rules': { rules: [] } }) });
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(price()).toContain('₺220,00');
 });
 
 test('a discount below what was paid from the wallet is refused with that amount', async () => {

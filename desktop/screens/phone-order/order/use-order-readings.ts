@@ -17,11 +17,11 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
     showToast(t('order.repeatSkipped', { count: skipped.length, items: skipped.join(', ') }), 'warn');
   });
 
-  // A happy hour begins and ends while the screen is open, also one that couldn't be read at first.
+  // A happy hour begins and ends while the screen is open, and the office may change it at any time.
   const minute = useMinuteClock();
   useEffect(() => {
     pad.change(() => ({}));
-    if (!pad.store.getState().priceRules) readPriceRules(pad);
+    readPriceRules(pad);
   }, [pad, minute]);
 
   // A parked order reads again when it is resumed: nobody told it of changes meanwhile.
@@ -34,7 +34,6 @@ export function useOrderReadings(pad: OrderPad, showToast: ShowToast) {
 
   useEffect(() => {
     const { edited } = pad.store.getState();
-    readPriceRules(pad);
     if (edited) readCustomer(pad, edited);
   }, [pad]);
 }

@@ -2,12 +2,12 @@ import { type CartLineDraft, withPriceTold } from '@core/cart/cart-line';
 import { applyPriceRules } from '@core/menu/priced-menu';
 import { bridge } from '@screens/base/bridge';
 import { knownMenu, readMenu } from '@screens/base/menu';
+import { eachMinute } from '@screens/base/use-minute-clock';
 import { fetchPriceRules, knownPriceRules } from '@screens/order-parts/price-rules';
 import type { TableDesk } from './table-desk';
 
 // The menu at the prices of the tables.
 export function createTableMenu({ change }: TableDesk) {
-  // Prices can change by the hour: they are worked out anew for each sheet.
   function price() {
     const menu = knownMenu();
     change({ menu: menu && applyPriceRules(menu, knownPriceRules() ?? [], 'TABLE') });
@@ -39,7 +39,16 @@ export function createTableMenu({ change }: TableDesk) {
       price();
       read(false);
       readRules();
-      return bridge.menu.onChanged(() => void read(false));
+      const unfollow = bridge.menu.onChanged(() => void read(false));
+      // A happy hour begins and ends while a sheet is open.
+      const stop = eachMinute(() => {
+        price();
+        readRules();
+      });
+      return () => {
+        unfollow();
+        stop();
+      };
     },
   };
 }

@@ -10,7 +10,7 @@ import {
 } from '@shared/domain/settings/restaurant-settings';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { BoardTable } from '@shared/records/tables/tables-board';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { createTableService } from './create-table-service';
@@ -829,20 +829,37 @@ test('the log hears what was taken off, and a draft waits with its note for whoe
   expect(next.state()).toMatchObject({ orderNote: 'doğum günü', cart: [{ productName: 'Künefe' }] });
 });
 
-test('a sheet opens with the prices of its hour', async () => {
-  // Künefe for 150 lira until six.
-  const rule = {
-    id: id('61'),
-    name: 'Tatlı saati',
-    days: [...WEEKDAYS],
-    startMinute: 15 * 60,
-    endMinute: 18 * 60,
-    scope: 'CATEGORY',
-    categoryIds: [aMenu().categories[1]!.id],
-    kind: 'FIXED',
-    fixedPriceKurus: 15_000,
-    channels: ['TABLE'],
+// Künefe for 150 lira until six.
+const rule = {
+  id: id('61'),
+  name: 'Tatlı saati',
+  days: [...WEEKDAYS],
+  startMinute: 15 * 60,
+  endMinute: 18 * 60,
+  scope: 'CATEGORY',
+  categoryIds: [aMenu().categories[1]!.id],
+  kind: 'FIXED',
+  fixedPriceKurus: 15_000,
+  channels: ['TABLE'],
+};
+
+test('a sheet that stays open follows the hour, and what the office makes of it', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-22T17:58:30+03:00') });
+  onTestFinished(() => void vi.useRealTimers());
+  answer = (call) => (call === 'GET /menu/price-rules' ? ok({ rules: [rule] }) : undefined);
+  const { state, sitDown } = await openTables();
+  await sitDown(T1);
+  const nextMinute = async () => {
+    await vi.advanceTimersByTimeAsync(60_000);
+    return state().menu?.menu.categories[1]?.products[0]?.priceKurus;
   };
+  expect([await nextMinute(), await nextMinute()]).toEqual([15_000, 22_000]);
+  const longer = { ...rule, endMinute: 19 * 60 };
+  answer = (call) => (call === 'GET /menu/price-rules' ? ok({ rules: [longer] }) : undefined);
+  expect(await nextMinute()).toBe(15_000);
+});
+
+test('a sheet opens with the prices of its hour', async () => {
   answer = (call) => (call === 'GET /menu/price-rules' ? ok({ rules: [rule] }) : undefined);
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-22T14:59:00.000Z'));
   const { tables, state, sitDown } = await openTables();

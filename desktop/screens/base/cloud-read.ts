@@ -32,6 +32,17 @@ export const readCloudOrNull = <Data>(path: string, record: z.ZodType<Data>, res
 export const errorKeyOf = (error: unknown) =>
   error instanceof FailedRead ? error.errorKey : SERVER_ERROR_KEY;
 
+export const ASK_AGAIN_MS = 8_000;
+
+// For what staff can't do without, in `useCloudRead` and in any other query: after a failure it is read again, until it is
+// known. A cloud that says why it refuses has answered.
+export const untilKnown = {
+  refetchInterval: ({ state: { error } }: { state: { error: Error | null } }) =>
+    error && [NETWORK_ERROR_KEY, SERVER_ERROR_KEY].includes(errorKeyOf(error)) ? ASK_AGAIN_MS : false,
+  // Other windows may cover this one.
+  refetchIntervalInBackground: true,
+};
+
 // A list whose broken rows are left out; a body that is no list is still a failed call.
 export const rowsOf = <Row>(record: z.ZodType<Row>) =>
   z.array(z.unknown()).transform((rows) =>
@@ -64,7 +75,7 @@ export type CloudRead<Data> = {
   replace: (data: Data) => void;
 };
 
-type Options = {
+type Options = Partial<typeof untilKnown> & {
   // Another restaurant of the same account.
   restaurantId?: string | null;
   // While another path (a period, a filter, a page) loads, the last answer stays on screen.
@@ -132,6 +143,7 @@ function useReading<Data>(
     forgets = false,
     // What two answers have in common stays the same object.
     sharesParts = true,
+    ...again
   }: Options & { sharesParts?: boolean },
 ): CloudRead<Data> {
   const { isKnown, user } = useSession();
@@ -150,6 +162,7 @@ function useReading<Data>(
       enabled: isKnown && path !== null,
       gcTime: forgets ? 0 : undefined,
       structuralSharing: sharesParts,
+      ...again,
       placeholderData: (last: Answered<Data> | undefined, from) =>
         keepsLast && from && isSameReader(from.queryKey, queryKey) ? last : undefined,
     },

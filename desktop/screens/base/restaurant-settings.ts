@@ -4,7 +4,7 @@ import {
   restaurantSettingsDtoSchema,
 } from '@shared/domain/settings/restaurant-settings';
 import { hashKey, queryOptions, useQuery } from '@tanstack/react-query';
-import { errorKeyOf, readCloud } from './cloud-read';
+import { errorKeyOf, readCloud, untilKnown } from './cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from './cloud-send';
 import { queryClient } from './query-client';
 import { useSession } from './session';
@@ -13,27 +13,9 @@ import { useSession } from './session';
 // this computer belongs to one restaurant, and the window reloads when that changes.
 const settings = queryOptions({
   queryKey: ['restaurant settings'],
-  queryFn: readUntilKnown,
+  queryFn: () => readCloud('/restaurant/settings', restaurantSettingsDtoSchema),
   gcTime: Number.POSITIVE_INFINITY,
 });
-
-const RETRY_MS = 10_000;
-
-let retry: ReturnType<typeof setTimeout> | undefined;
-
-// Nobody can do without them: while some screen waits, they are asked for again and again.
-async function readUntilKnown() {
-  clearTimeout(retry);
-  try {
-    return await readCloud('/restaurant/settings', restaurantSettingsDtoSchema);
-  } catch (error) {
-    const { queryKey } = settings;
-    if (!queryClient.getQueryData(queryKey)) {
-      retry = setTimeout(() => queryClient.refetchQueries({ queryKey, type: 'active' }), RETRY_MS);
-    }
-    throw error;
-  }
-}
 
 // Settles when the newest settings are there, or could not be read.
 export async function loadRestaurantSettings(): Promise<void> {
@@ -109,5 +91,5 @@ export const useAreSettingsComing = (): boolean => useSettingsQuery().isLoading;
 
 function useSettingsQuery() {
   const isSignedIn = useSession().user !== null;
-  return useQuery({ ...settings, enabled: isSignedIn }, queryClient);
+  return useQuery({ ...settings, ...untilKnown, enabled: isSignedIn }, queryClient);
 }

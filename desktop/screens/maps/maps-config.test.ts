@@ -1,7 +1,8 @@
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { ASK_AGAIN_MS } from '@screens/base/cloud-read';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { loadMapsConfig, RETRY_MS, UNCONFIGURED, useMapsConfig } from './maps-config';
+import { loadMapsConfig, UNCONFIGURED, useMapsConfig } from './maps-config';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -21,22 +22,22 @@ test('a cloud that can not be reached is asked again until it answers, and every
   expect(result.current).toEqual([null, null]);
   await wait(1);
   expect(result.current).toEqual([UNCONFIGURED, UNCONFIGURED]);
-  await wait(RETRY_MS);
+  await wait(ASK_AGAIN_MS);
   expect(result.current).toEqual([UNCONFIGURED, UNCONFIGURED]);
 
   service.answer({ 'api:request': cloud({ 'GET /maps/config': config }) });
-  await wait(RETRY_MS);
+  await wait(ASK_AGAIN_MS);
   expect(result.current).toEqual([config, config]);
 
   const asked = service.asked.length;
-  await wait(3 * RETRY_MS);
+  await wait(3 * ASK_AGAIN_MS);
   expect(service.asked).toHaveLength(asked);
 });
 
 test('an answer that makes no sense is not asked for again', async () => {
   const service = fakeBridge({ 'api:request': cloud({ 'GET /maps/config': { configured: 'yes' } }) });
   const { result } = renderHook(() => useMapsConfig());
-  await wait(3 * RETRY_MS);
+  await wait(3 * ASK_AGAIN_MS);
   expect(result.current).toEqual(UNCONFIGURED);
   expect(service.asked.filter(({ channel }) => channel === 'api:request')).toHaveLength(1);
 });

@@ -1,9 +1,7 @@
-import { readCloud } from '@screens/base/cloud-read';
+import { readCloud, untilKnown } from '@screens/base/cloud-read';
 import { queryClient } from '@screens/base/query-client';
 import { type MapsConfigDto, mapsConfigDtoSchema } from '@shared/records/maps/map-search';
 import { queryOptions, useQuery } from '@tanstack/react-query';
-
-export const RETRY_MS = 8_000;
 
 export const UNCONFIGURED: MapsConfigDto = {
   configured: false,
@@ -37,12 +35,6 @@ export async function loadMapsConfig(force = false): Promise<MapsConfigDto> {
 
 // Null: nothing is known yet. After a failure the cloud is asked again until it answers.
 export function useMapsConfig(restaurantId?: string): MapsConfigDto | null {
-  const { data, errorUpdateCount } = useQuery(
-    {
-      ...configOf(restaurantId),
-      refetchInterval: ({ state }) => (state.status === 'error' ? RETRY_MS : false),
-    },
-    queryClient,
-  );
+  const { data, errorUpdateCount } = useQuery({ ...configOf(restaurantId), ...untilKnown }, queryClient);
   return data ?? (errorUpdateCount > 0 ? UNCONFIGURED : null);
 }

@@ -1,6 +1,6 @@
 import { applyCrmFilters, segmentRows } from '@core/winback/customer-list';
 import { WINBACK_ERRORS, type WinbackDraft } from '@core/winback/settings-draft';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
 import type { DraftTabProps } from '@screens/kit/settings-draft/draft-tab';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import {
@@ -27,7 +27,6 @@ import { RecentContactQuestion } from './customers/recent-contact-question';
 import { SegmentTable } from './customers/segment-table';
 import { useCustomerActions } from './customers/use-customer-actions';
 import { useWinbackList } from './customers/use-winback-list';
-import { useRereadFailed } from './use-reread-failed';
 
 const OVERVIEW_PATH = '/customers/winback/overview';
 const RETURNED_PATH = `/customers/winback/returned?days=${WINBACK_OVERVIEW_WINDOW_DAYS}`;
@@ -52,8 +51,8 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
     [],
   );
 
-  const overview = useCloudRead(OVERVIEW_PATH, winbackOverviewSchema);
-  const returned = useCloudRead(RETURNED_PATH, winbackReturnedListSchema);
+  const overview = useCloudRead(OVERVIEW_PATH, winbackOverviewSchema, untilKnown);
+  const returned = useCloudRead(RETURNED_PATH, winbackReturnedListSchema, untilKnown);
   function refreshFigures() {
     overview.refresh();
     returned.refresh();
@@ -81,8 +80,6 @@ function Winback({ settings, draft: state, known: draft, now, showToast, saveBar
       refreshFigures();
     },
   });
-
-  useRereadFailed(list, overview, returned, template, runs);
 
   const { segment, query, filters } = view;
   const shown = useMemo(

@@ -1,7 +1,5 @@
 import type { Dazazedere, Pushes } from '@bridge/contract';
-import { type WhatsAppSummaryDto, whatsAppSummaryDtoSchema } from '@shared/records/whatsapp/account';
 import { createStore, useStore } from 'zustand';
-import { readCloudOrNull } from '../cloud-read';
 
 type Listener<Value> = (value: Value) => void;
 
@@ -73,6 +71,3 @@ export function createWhatsAppLive() {
 export const whatsAppLive = createWhatsAppLive();
 
 export const useWhatsAppUnread = () => useStore(whatsAppLive.unread).totalUnread;
-
-export const loadWhatsAppSummary = (): Promise<WhatsAppSummaryDto | null> =>
-  readCloudOrNull('/whatsapp/summary', whatsAppSummaryDtoSchema);

@@ -1,6 +1,6 @@
 import { withCampaign, withCampaignTurned, withoutCampaign } from '@core/winback/campaign-draft';
 import { apiRequest } from '@screens/base/api';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
@@ -19,7 +19,6 @@ import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useReadUntilAnswered } from '../read-until-answered';
-import { useRereadFailed } from '../use-reread-failed';
 import { CampaignCard, type CampaignResults } from './campaign-card';
 import { CampaignEditor } from './campaign-editor';
 
@@ -36,8 +35,7 @@ export function WinbackCampaigns({ campaigns, showToast }: WinbackCampaignsProps
   const tellError = (errorKey: string) => showToast(errorText(errorKey), 'err');
   const { press, send, isBusy } = useSend(tellError);
   const readUntilAnswered = useReadUntilAnswered();
-  const stats = useCloudRead(STATS_PATH, winbackCampaignStatsSchema);
-  useRereadFailed(stats);
+  const stats = useCloudRead(STATS_PATH, winbackCampaignStatsSchema, untilKnown);
   const [opened, setOpened] = useState<Opened | null>(null);
   const [leaving, setLeaving] = useState<WinbackCampaign | null>(null);
   const isWorking = isBusy('campaign');

@@ -1,5 +1,5 @@
 import { isOpenRun, newlyFinished, runPollDelay, withRun } from '@core/winback/runs';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
 import { WHATSAPP_NOT_MIGRATED } from '@shared/records/whatsapp/whatsapp-limits';
 import {
   WINBACK_RUN_LIST_DEFAULT,
@@ -13,7 +13,7 @@ const NO_RUNS: readonly WinbackRunDto[] = [];
 
 // What the cloud has sent by itself. While a run is under way it is watched to its end.
 export function useWinbackRuns(onFinished: (run: WinbackRunDto) => void) {
-  const read = useCloudRead(PATH, winbackRunListSchema, { forgets: true });
+  const read = useCloudRead(PATH, winbackRunListSchema, { forgets: true, ...untilKnown });
   const { data, errorKey, refresh, replace, readNewest } = read;
   const isAbsent = errorKey === WHATSAPP_NOT_MIGRATED;
   // Null: not read yet.

@@ -1,5 +1,5 @@
 import { cloudState, templateSubmitted } from '@core/winback/cloud-sending';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useSend } from '@screens/base/use-send';
@@ -14,7 +14,7 @@ const PATH = '/whatsapp/winback/template';
 // The message that Meta must approve before the cloud can send it.
 export function useWinbackTemplate(showToast: ShowToast) {
   const { t } = useTranslation();
-  const { data, errorKey, refresh, replace } = useCloudRead(PATH, winbackTemplateDtoSchema);
+  const { data, errorKey, refresh, replace } = useCloudRead(PATH, winbackTemplateDtoSchema, untilKnown);
   const { send, isBusy } = useSend(useTellFailure(showToast));
   useEffect(() => whatsAppLive.onAccount(() => void refresh()), [refresh]);
 

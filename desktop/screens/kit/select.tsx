@@ -1,6 +1,6 @@
 import { findTyped } from '@core/typed-choice';
 import { ChevronDown } from 'lucide-react';
-import { type ComponentProps, type KeyboardEvent, useRef, useState } from 'react';
+import { type ComponentProps, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { classes } from './classes';
 import { useFieldControl } from './field';
 import { type InputSize, inputLook } from './text-input';
@@ -45,25 +45,41 @@ export function PlainSelect<Value extends string>({
   ...select
 }: ListProps<Value>) {
   const [found, setFound] = useState<Value | null>(null);
+  const untaken = useRef<Value | null>(null);
   const isFinding = useRef(false);
   const word = useRef({ text: '', until: 0 });
-  // What rests forgets what nobody has taken.
-  if (select.disabled && found !== null) setFound(null);
+
+  function find(chosen: Value | null) {
+    untaken.current = chosen;
+    setFound(chosen);
+  }
 
   function choose(chosen: Value) {
-    setFound(isFinding.current ? chosen : null);
-    if (!isFinding.current) onChange(chosen);
+    if (isFinding.current) return find(chosen);
+    find(null);
+    onChange(chosen);
   }
 
   function forget() {
-    setFound(null);
+    find(null);
     word.current.until = 0;
   }
 
   function take() {
+    const { current: chosen } = untaken;
     forget();
-    if (found !== null && found !== value) onChange(found);
+    if (chosen !== null && chosen !== value) onChange(chosen);
   }
+
+  const isResting = select.disabled ?? false;
+  const forgetAtRest = useEffectEvent(forget);
+  useEffect(() => {
+    if (isResting) forgetAtRest();
+  }, [isResting]);
+
+  // A press on another tab puts the list away before it can lose the focus.
+  const takeLeft = useEffectEvent(take);
+  useEffect(() => () => takeLeft(), []);
 
   function press(event: KeyboardEvent<HTMLSelectElement>) {
     // The browser chooses before the key's event is over; a later choice comes from the list that the key has opened.

@@ -89,6 +89,7 @@ export function Pairing({ state: { available, device }, onChanged, showToast }: 
           {!sections.errorKey && sections.data && sections.data.length > 0 && (
             <Field label={t('fiscal.section')} className="flex-1">
               <Select
+                actsAtOnce
                 value={String(device.sectionNo)}
                 onChange={(picked) => pickSection(Number(picked))}
                 disabled={isWriting}

@@ -40,6 +40,7 @@ type NumberChoiceProps = {
 export const NumberChoice = ({ label, choices, value, onChange, disabled, textOf }: NumberChoiceProps) => (
   <Field label={label}>
     <Select
+      actsAtOnce
       size="sm"
       value={String(value)}
       onChange={(choice) => onChange(Number(choice))}

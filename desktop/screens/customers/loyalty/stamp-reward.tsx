@@ -66,6 +66,7 @@ export function StampReward({ loyalty: { reward }, products, isLocked, onEdit, o
       {type === 'PRODUCT' ? (
         <Field label={t('loyalty.settings.rewardProduct')}>
           <Select
+            actsAtOnce
             size="sm"
             value={reward?.type === 'PRODUCT' ? reward.productId : ''}
             onChange={pickProduct}

@@ -163,6 +163,7 @@ function StampProducts({ loyalty: { productIds }, products, isLocked, onEdit }: 
         })}
       </div>
       <Select
+        actsAtOnce
         size="sm"
         value=""
         onChange={(id) => id && change((ids) => [...without(ids, id), id])}

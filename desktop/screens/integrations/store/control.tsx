@@ -28,6 +28,7 @@ type MinutesSelectProps = {
 
 export const MinutesSelect = ({ label, choices, value, onChange, disabled }: MinutesSelectProps) => (
   <Select
+    actsAtOnce
     size="xs"
     aria-label={label}
     value={String(value)}

@@ -11,7 +11,7 @@ import { choiceFromKey, choiceKey, enabledMealCardBrands } from '@shared/domain/
 import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 import { Check, ChevronDown } from 'lucide-react';
 import { ToggleGroup } from 'radix-ui';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { OrderPad } from './order-pad';
@@ -96,25 +96,21 @@ function BrandChoice({ pad, onClose }: ListProps) {
   const { t } = useTranslation();
   const { payment, settings } = useStore(pad.store);
   const brand = mealCardBrandOr(payment.mealCardBrand, settings);
-  // The arrow keys pass one brand after the other; only Enter takes the one they stop at.
-  const isPassing = useRef(false);
   return (
     <Field label={t('order.settings.mealCardBrand')} className="p-2">
       <Select
+        actsAtOnce
         size="sm"
         value={brand}
+        // Also takes the brand that stands there already.
         onKeyDown={(event) => {
-          isPassing.current = event.key.startsWith('Arrow');
           if (event.key !== 'Enter') return;
           event.preventDefault();
           onClose();
         }}
-        onPointerDown={() => {
-          isPassing.current = false;
-        }}
         onChange={(picked) => {
           pad.pickMealCardBrand(picked);
-          if (!isPassing.current) onClose();
+          onClose();
         }}
       >
         <Options

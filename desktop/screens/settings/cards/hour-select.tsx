@@ -6,6 +6,7 @@ type HourSelectProps = { value: number; disabled: boolean; onChange: (hour: numb
 
 export const HourSelect = ({ value, disabled, onChange }: HourSelectProps) => (
   <Select
+    actsAtOnce
     size="sm"
     value={String(value)}
     disabled={disabled}

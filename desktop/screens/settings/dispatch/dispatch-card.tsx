@@ -59,7 +59,13 @@ export function DispatchCard({ place, onPlaceChange, ...inputs }: DispatchCardPr
     >
       <AutoAssignSwitch {...inputs} />
       <SettingsRow label={t('settings.dispatch.method')}>
-        <Select size="sm" value={rules.method} disabled={isLocked} onChange={(method) => change({ method })}>
+        <Select
+          actsAtOnce
+          size="sm"
+          value={rules.method}
+          disabled={isLocked}
+          onChange={(method) => change({ method })}
+        >
           {Object.entries(METHODS).map(([method, label]) => (
             <option key={method} value={method}>
               {t(label)}
@@ -160,6 +166,7 @@ function LimitRow({ label, none, choices, nameOf, value, disabled, onChange }: L
   return (
     <SettingsRow label={label}>
       <Select
+        actsAtOnce
         size="sm"
         value={String(value ?? '')}
         disabled={disabled}

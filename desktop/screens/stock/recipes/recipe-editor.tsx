@@ -90,6 +90,7 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
               <tr>
                 <td colSpan={4}>
                   <Select
+                    actsAtOnce
                     size="sm"
                     aria-label={t('stock.recipe.add')}
                     value=""

@@ -103,6 +103,7 @@ export function TablesSheet(props: TablesSheetProps) {
                 </td>
                 <td>
                   <Select
+                    actsAtOnce
                     size="xs"
                     aria-label={t('tablesAdmin.sheet.area')}
                     value={row.areaId}

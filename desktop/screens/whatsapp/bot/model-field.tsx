@@ -53,7 +53,7 @@ export function ModelField({ ai, keyProvider, form, readOnly, onChange }: ModelF
     <Field label={t('whatsapp.ai.model')}>
       <div className="flex gap-2">
         {models.length > 0 && !isManual ? (
-          <Select value={model} disabled={readOnly} onChange={pick} className="flex-1">
+          <Select actsAtOnce value={model} disabled={readOnly} onChange={pick} className="flex-1">
             {!model && <option value="">{t('whatsapp.ai.pickModel')}</option>}
             {model && !models.includes(model) && <option>{model}</option>}
             {models.map((name) => (

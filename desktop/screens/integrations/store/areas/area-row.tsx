@@ -112,6 +112,7 @@ function AreaTime({
   const { t } = useTranslation();
   return (
     <Select
+      actsAtOnce
       size="sm"
       aria-label={t('integrations.store.areaEtaAria', { name })}
       value={eta ?? ''}

@@ -33,6 +33,7 @@ export function AutoAdvanceCard(inputs: SettingsCardInputs) {
       ))}
       <SettingsRow label={t('settings.autoAdvance.dispatchAfter')}>
         <Select
+          actsAtOnce
           size="sm"
           value={String(rule.dispatchAfterMin)}
           disabled={isLocked}
@@ -43,6 +44,7 @@ export function AutoAdvanceCard(inputs: SettingsCardInputs) {
       </SettingsRow>
       <SettingsRow label={t('settings.autoAdvance.deliverAfter')}>
         <Select
+          actsAtOnce
           size="sm"
           value={String(rule.deliverAfterMin)}
           disabled={isLocked}

@@ -1,6 +1,7 @@
 import { connectedAccounts } from '@core/board/platform-accounts';
 import { IconButton } from '@screens/kit/icon-button';
 import { Options } from '@screens/kit/options';
+import { PlainSelect } from '@screens/kit/select';
 import { Switch } from '@screens/kit/switch';
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
@@ -91,16 +92,17 @@ function DeliveryMinutes({ minutes, disabled, onChange }: DeliveryMinutesProps) 
   const choices = [...new Set([...AVG_DELIVERY_CHOICES, minutes])].sort((a, b) => a - b);
   return (
     <Labelled id={id} label={t('home.quickbar.avgDelivery')}>
-      <select
+      <PlainSelect
+        actsAtOnce
         aria-labelledby={id}
-        value={minutes}
+        value={String(minutes)}
         disabled={disabled}
-        onChange={(event) => onChange(Number(event.target.value))}
+        onChange={(choice) => onChange(Number(choice))}
         // Over its word, too, which a press would only focus.
         className="-ml-1 h-11.5 appearance-none self-end rounded-control bg-transparent pt-5 pr-7 pl-1 font-semibold [&>option]:bg-panel"
       >
         <Options values={choices} text={(choice) => t('home.quickbar.minutes', { count: choice })} />
-      </select>
+      </PlainSelect>
       <ChevronDown aria-hidden className="pointer-events-none -ml-6 size-4.5" />
     </Labelled>
   );

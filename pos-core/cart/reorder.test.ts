@@ -109,11 +109,35 @@ test.each([
   expect(toToldItems(lines, menu)).toMatchObject([{ productId: line.productId, qty: 2, unitPriceKurus }]);
 });
 
-test('a one-off line needs no menu', () => {
-  const { lines } = reorder([item('Doğum günü pastası', { productId: null })]);
-  expect(lines).toMatchObject([
-    { productId: null, productName: 'Doğum günü pastası', unitPriceKurus: 1_500 },
-  ]);
+const LONG = `${'Ev yapımı domates soslu, '.repeat(4)}kaşarlı`;
+test.each([
+  {
+    name: 'a one-off line needs no menu',
+    options: [],
+    keeps: { productName: 'Pasta', unitPriceKurus: 1_500, note: 'az pişmiş' },
+  },
+  {
+    name: "a platform's dish that nobody has matched keeps its options and their price",
+    options: ['Acılı', 'Soğansız'],
+    keeps: { productName: 'Pasta, Acılı, Soğansız', unitPriceKurus: 2_300, note: 'az pişmiş' },
+  },
+  {
+    name: 'options for which its name has no room go into its note',
+    options: [LONG, 'Soğansız', 'Acılı'],
+    keeps: { productName: `Pasta, ${LONG}`, unitPriceKurus: 2_700, note: 'az pişmiş, Soğansız, Acılı' },
+  },
+  {
+    name: 'so does the end of a very long name',
+    dish: `${'a'.repeat(120)}bc`,
+    options: ['Acılı'],
+    keeps: { productName: 'a'.repeat(120), unitPriceKurus: 1_900, note: 'az pişmiş, bc, Acılı' },
+  },
+])('$name', ({ dish = 'Pasta', options, keeps }) => {
+  const line = item(dish, { productId: null, note: 'az pişmiş' }, options);
+  for (const keepPrices of [false, true]) {
+    const { lines } = reorder([line], keepPrices);
+    expect(lines).toMatchObject([{ productId: null, modifiers: [], ...keeps }]);
+  }
 });
 
 test.each([

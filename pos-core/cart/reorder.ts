@@ -1,6 +1,8 @@
 import { validateModifierSelections } from '@core/menu/modifier-selection';
+import { lineTitle } from '@core/orders/line-title';
 import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
+import { LINE_NAME_MAX } from '@shared/domain/orders/create-order';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
 import type { CartLine, CartLineDraft, CartModifier } from './cart-line';
 import { portionInNote, portionPrice } from './portions';
@@ -20,14 +22,22 @@ export const productsOnSale = ({ categories }: Menu): Products =>
       .map((product) => [product.id, product]),
   );
 
-const oneOffLine = ({ productName, unitPriceKurus }: OrderItemDto): CartLineDraft => ({
-  productId: null,
-  productName,
-  variantId: null,
-  variantName: null,
-  unitPriceKurus,
-  modifiers: [],
-});
+// A name, a price and a note are all that it has: the options of a platform's dish that nobody has matched go in there.
+function oneOffLine(item: OrderItemDto): CartLineDraft {
+  const { modifiers, note } = item;
+  const name = [lineTitle(item), ...modifiers.map(({ modifierName }) => modifierName)].join(', ');
+  const lastComma = name.lastIndexOf(', ', LINE_NAME_MAX);
+  const end = name.length <= LINE_NAME_MAX || lastComma < 0 ? LINE_NAME_MAX : lastComma;
+  return {
+    productId: null,
+    productName: name.slice(0, end),
+    variantId: null,
+    variantName: null,
+    unitPriceKurus: modifiers.reduce((sum, option) => sum + option.priceDeltaKurus, item.unitPriceKurus),
+    modifiers: [],
+    note: [note, name.slice(end).replace(/^, /, '')].filter(Boolean).join(', '),
+  };
+}
 
 function findOption({ modifierGroups }: MenuSnapshotProduct, modifierId: string | null) {
   for (const { id: groupId, modifiers } of modifierGroups) {
@@ -82,8 +92,10 @@ function lineOfToday(item: OrderItemDto, products: Products): CartLineDraft | nu
   return product ? menuLine(product, item) : null;
 }
 
+type PricedDish = Pick<OrderItemDto, 'productId' | 'variantId' | 'unitPriceKurus'>;
+
 // What the menu asks for a dish that was ordered; its own price where the menu has lost it.
-export function menuPriceKurus({ categories }: Menu, { productId, variantId, unitPriceKurus }: OrderItemDto) {
+export function menuPriceKurus({ categories }: Menu, { productId, variantId, unitPriceKurus }: PricedDish) {
   const product = categories.flatMap(({ products }) => products).find(({ id }) => id === productId);
   const sold = variantId ? product?.variants.find(({ id }) => id === variantId) : product;
   return sold?.priceKurus ?? unitPriceKurus;
@@ -97,6 +109,7 @@ function atItsPortion(line: CartLineDraft | null, note: string | null): CartLine
 
 // Whatever the menu says of it by now. An option that has no id any more is part of the dish's price.
 function asOrdered(menu: Menu, item: OrderItemDto): CartLineDraft {
+  if (item.productId === null) return oneOffLine(item);
   const { productId, productName, variantId, variantName } = item;
   const modifiers: CartModifier[] = [];
   let priceOverrideKurus = item.unitPriceKurus;
@@ -119,7 +132,7 @@ export function mapOrderToCartLines(
   const skipped: string[] = [];
   for (const item of order.items) {
     const draft = keepPrices ? asOrdered(menu, item) : atItsPortion(lineOfToday(item, products), item.note);
-    if (draft) lines.push({ ...draft, id: makeId(), qty: item.qty, note: item.note ?? '' });
+    if (draft) lines.push({ note: item.note ?? '', ...draft, id: makeId(), qty: item.qty });
     else skipped.push(item.productName);
   }
   return { lines, skipped };

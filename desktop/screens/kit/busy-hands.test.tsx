@@ -1,7 +1,7 @@
 import '@screens/i18n/start';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { BUSY_HANDS_MS } from './busy-hands';
+import { BUSY_HANDS_MS } from './hands';
 import { Modal } from './modal';
 
 beforeEach(() => {

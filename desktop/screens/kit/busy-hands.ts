@@ -1,8 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { focusBox, takesLetters } from './focus';
+import { BUSY_HANDS_MS } from './hands';
 import { ignorePresses } from './ignore-presses';
-
-export const BUSY_HANDS_MS = 500;
 
 const ENDS_TYPING = ['Enter', 'Escape', 'Tab'];
 

@@ -1,3 +1,5 @@
+import { BUSY_HANDS_MS } from './hands';
+
 // Where the focus came from, for each layer that is open: the nearest place first.
 const trails = new WeakMap<Element, readonly (Element | null | undefined)[]>();
 
@@ -51,11 +53,25 @@ export function focusPlace(place: Element | null | undefined) {
 }
 
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
-const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"]') ?? true;
+const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"], :disabled') ?? true;
 
-// For a place that rested and so lost the focus.
+// When a key last reached no place at all.
+let lostKeyAt = Number.NEGATIVE_INFINITY;
+window.addEventListener(
+  'keydown',
+  () => {
+    if (isFocusLost()) lostKeyAt = performance.now();
+  },
+  { capture: true },
+);
+
+// For a place that rested and so lost the focus. Whoever has typed meanwhile gets a field back only after a pause: the rest
+// of an amount would stand there as the whole.
 export function takeFocusBack(place: Element | null) {
-  if (place && isFocusLost()) focusPlace(place);
+  if (!place || !isFocusLost()) return;
+  const busyMs = lostKeyAt + BUSY_HANDS_MS - performance.now();
+  if (takesLetters(place) && busyMs > 0) setTimeout(() => takeFocusBack(place), busyMs);
+  else focusPlace(place);
 }
 
 // A field into which staff type, at the keyboard's place.
@@ -69,7 +85,7 @@ export function focusBox(event: Event) {
 }
 
 // For the ref of a box: a focused button that gets disabled would drop the focus to the page behind it.
-// The box keeps it until the button can be pressed again, or a key is pressed.
+// The box keeps it until the button can be pressed again, or a key is pressed; a field gets it back all the same.
 export function catchLostFocus(box: HTMLElement | null) {
   if (!box) return;
   let waiting: HTMLElement | null = null;
@@ -79,12 +95,12 @@ export function catchLostFocus(box: HTMLElement | null) {
       waiting = focused;
       box.focus({ preventScroll: true });
     } else if (waiting && focused === box && !waiting.matches(':disabled')) {
-      waiting.focus({ preventScroll: true });
+      takeFocusBack(waiting);
       waiting = null;
     }
   });
   const forget = () => {
-    waiting = null;
+    if (!takesLetters(waiting)) waiting = null;
   };
   observer.observe(box, { subtree: true, attributeFilter: ['disabled'] });
   box.addEventListener('keydown', forget);

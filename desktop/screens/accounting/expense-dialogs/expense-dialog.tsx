@@ -3,6 +3,7 @@ import { type ExpenseForm, expenseFormIsValid, VAT_RATES, vatKurusOf } from '@co
 import { formatMoney } from '@screens/base/format';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
+import { takeFocusBack } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
@@ -56,7 +57,8 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
           <Field label={t('preacc.amount')}>
             <MoneyInput
               key={receipt}
-              autoFocus
+              autoFocus={receipt === 0}
+              ref={receipt > 0 ? takeFocusBack : undefined}
               valueKurus={amountKurus}
               onChangeKurus={(kurus) => onChange({ amountKurus: kurus })}
             />

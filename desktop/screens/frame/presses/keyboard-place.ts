@@ -1,4 +1,4 @@
-import { focusPlace, paneOf } from '@screens/kit/focus';
+import { focusPlace, paneOf, takeFocusBack } from '@screens/kit/focus';
 
 // Where staff work by keyboard may go: with a row that was deleted, or a button that has done its work. They go on in the
 // row that is there then, in place of the window's beginning. No button gets the focus that nobody has chosen.
@@ -21,7 +21,9 @@ export function keepKeyboardPlace() {
     if (focused.matches(':disabled')) resting = focused;
     if (!isLost()) return;
     if (focused.isConnected) {
-      if (resting && !resting.matches(':disabled')) focusPlace(resting);
+      if (resting?.matches(':disabled')) return;
+      takeFocusBack(resting);
+      resting = null;
       return;
     }
     const gone = focused;

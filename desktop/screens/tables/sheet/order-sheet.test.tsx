@@ -1,7 +1,7 @@
 import '@screens/i18n/start';
 import { directDraft } from '@core/menu/product-picker';
 import { fakeBridge } from '@screens/base/bridge.fake';
-import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
+import { BUSY_HANDS_MS } from '@screens/kit/hands';
 import type { ServerResult } from '@shared/device/server-result';
 import { act, cleanup, createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';

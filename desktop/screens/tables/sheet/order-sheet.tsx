@@ -1,6 +1,6 @@
 import type { ShowToast } from '@screens/base/show-toast';
-import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { Button } from '@screens/kit/button';
+import { BUSY_HANDS_MS } from '@screens/kit/hands';
 import { IconButton } from '@screens/kit/icon-button';
 import { ProductPicker } from '@screens/order-parts/entry/product-picker';
 import type { ProductBrowser } from '@screens/order-parts/entry/use-product-browser';

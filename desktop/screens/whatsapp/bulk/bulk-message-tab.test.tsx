@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import { fakeBridge } from '@screens/base/bridge.fake';
-import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
+import { BUSY_HANDS_MS } from '@screens/kit/hands';
 import type { ServerResult } from '@shared/device/server-result';
 import type { CustomerListDetail, CustomerListMember } from '@shared/records/winback/customer-lists';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';

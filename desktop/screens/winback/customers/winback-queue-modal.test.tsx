@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
-import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
+import { BUSY_HANDS_MS } from '@screens/kit/hands';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { WinbackQueueModal } from './winback-queue-modal';

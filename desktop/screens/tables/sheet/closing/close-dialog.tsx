@@ -1,30 +1,24 @@
-import { partsForDue, registerTenders, remainingKurus } from '@core/tables/closing-parts';
+import { partsForDue, remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import { formatMoney } from '@screens/base/format';
-import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { useIsOwner } from '@screens/base/session';
-import { BUSY_HANDS_MS } from '@screens/kit/busy-hands';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Field } from '@screens/kit/field';
 import { InvalidFieldsContext, useInvalidFields, useRest } from '@screens/kit/form';
+import { BUSY_HANDS_MS } from '@screens/kit/hands';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
-import { Toast } from '@screens/kit/toast';
-import { useToast } from '@screens/kit/use-toast';
 import { LoyaltyRow } from '@screens/order-parts/loyalty/loyalty-row';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import type { SheetDialog, TableService } from '../../service/table-service';
+import type { Closing, ClosingQuestion, TableService } from '../../service/table-service';
 import { ChargeRows } from './charge-rows';
 import { FiscalRow } from './fiscal-row';
 import { TenderParts } from './tender-parts';
-import { useRegisterSale } from './use-register-sale';
-
-export type Closing = Extract<SheetDialog, { kind: 'close' }>;
 
 type CloseDialogProps = { service: TableService; dialog: Closing; bill: OrderDto };
 
@@ -33,23 +27,14 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
   const { t } = useTranslation();
   const isOwner = useIsOwner();
   const isPending = useStore(service.store, (state) => state.isPending);
-  const settings = useRestaurantSettings();
   const invalidFields = useInvalidFields();
   const { isSending, rest } = useRest();
-  const { toast, showToast } = useToast();
-  const [question, setQuestion] = useState<'paying' | 'unknown' | null>(null);
+  const [question, setQuestion] = useState<ClosingQuestion | null>(null);
   const { parts, discountKurus, waivesCharges } = dialog;
   const { dueKurus, surchargeKurus } = closingPrice(bill, dialog);
   const total = formatMoney(dueKurus);
   const change = (changes: Partial<Closing>) => service.changeDialog('close', changes);
 
-  const ownParts = useRef(parts);
-  const register = useRegisterSale(bill.id, (payments) => {
-    if (payments) ownParts.current = parts;
-    change({
-      parts: payments ? registerTenders(payments, settings) : partsForDue(ownParts.current, dueKurus),
-    });
-  });
   // What was left out of the bill: the register asks for all of it, less a discount.
   const leftOutKurus =
     closingPrice(bill, { ...dialog, waivesCharges: false }).surchargeKurus - surchargeKurus;
@@ -75,22 +60,14 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     invalidFields.error ??
     (isTooHigh ? t('tables.discountTooHigh') : isWhole && hasEmptyPart && t('tables.tender.emptyPart'));
 
-  const isUnread = useIsUnread(bill.grandTotalKurus);
-  // `answered` is the question that staff have just said yes to. While it stood there, guests may have finished paying.
-  async function close(answered: typeof question) {
-    if (isUnread()) {
-      showToast(t('common.figuresChanged'), 'err');
-      return isReadAgain();
-    }
-    const standing = answered === 'unknown' ? answered : await register.leave();
-    const isQuestion = standing === 'paying' || standing === 'unknown';
-    if (isQuestion && standing !== answered) return setQuestion(standing);
-    if (standing === 'changed') showToast(t('common.figuresChanged'), 'err');
-    else if (standing) await service.confirmClose(dialog);
-    // Told last, so that "closed" doesn't take its place.
-    if (standing === 'waiting') showToast(t('fiscal.terminal_busy'), 'err');
-    await isReadAgain();
-  }
+  // `answered` is the question that staff have just said yes to.
+  const close = (answered: ClosingQuestion | null) =>
+    rest(async () => {
+      const asked = await service.confirmClose(answered, performance.now() - BUSY_HANDS_MS);
+      setQuestion(asked);
+      // The second click of a double click books nothing that staff haven't read.
+      if (!asked) await new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS));
+    });
 
   return (
     <Modal title={t('tables.closeTitle')} onClose={service.closeDialog} className="w-230">
@@ -113,7 +90,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
                 onWaive={isOwner ? () => reprice({ waivesCharges: !waivesCharges }) : null}
               />
               <LoyaltyRow orderId={bill.id} onOrderChange={takeReward} />
-              <FiscalRow register={register} discountKurus={discountKurus + leftOutKurus} />
+              <FiscalRow service={service} closing={dialog} discountKurus={discountKurus + leftOutKurus} />
             </div>
             <TenderParts closing={dialog} dueKurus={dueKurus} onChange={change} />
           </div>
@@ -128,7 +105,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
               </p>
             )}
             <CancelButton onClick={service.closeDialog} />
-            <Button disabled={!canClose} onClick={() => rest(() => close(null))} className="xl:h-13">
+            <Button disabled={!canClose} onClick={() => close(null)} className="xl:h-13">
               {t('tables.closeConfirm', { total })}
             </Button>
           </ActionRow>
@@ -144,23 +121,10 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
           onClose={() => setQuestion(null)}
           onConfirm={() => {
             setQuestion(null);
-            rest(() => close(question));
+            close(question);
           }}
         />
       )}
-      <Toast toast={toast} />
     </Modal>
   );
-}
-
-// The second click of a double click books nothing that staff haven't read.
-const isReadAgain = () => new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS));
-
-// Another till has changed it so lately that whoever presses now can't have read it.
-function useIsUnread(kurus: number) {
-  const changed = useRef({ kurus, at: Number.NEGATIVE_INFINITY });
-  useEffect(() => {
-    if (kurus !== changed.current.kurus) changed.current = { kurus, at: performance.now() };
-  }, [kurus]);
-  return () => performance.now() - changed.current.at < BUSY_HANDS_MS;
 }

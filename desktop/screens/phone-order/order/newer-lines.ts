@@ -37,7 +37,7 @@ export async function checkNewestLines(
   const { priced, storedLines, unheard, lines } = store.getState();
   if (!priced || !storedLines) return null;
 
-  if (unheard && hasJust(now.data, unheard.items)) {
+  if (unheard?.edit.items && hasJust(now.data, unheard.edit.items)) {
     change(() => ({ storedLines: unheard.lines }));
     return null;
   }

@@ -165,6 +165,29 @@ test('a happy hour ends for a screen that is left open, but not for what the cus
   expect(state().lines.map(({ unitPriceKurus }) => unitPriceKurus)).toEqual([11_000, 22_000]);
 });
 
+test('who would rather fetch a new order pays what a pickup costs, and all else stays as it was told', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-22T18:59:00+03:00') });
+  onTestFinished(() => void vi.useRealTimers());
+  const { pad, state } = await begin();
+  const add = () => pad.add(directDraft(state().priced!.menu.categories[1]!.products[0]!));
+  const half = halfPrice(kunefe.productId!, 19 * 60);
+  const pickupRule = { ...halfPrice(kunefe.productId!), percent: 10, channels: ['PICKUP' as const] };
+  pad.change(() => ({ priceRules: [half, pickupRule] }));
+  add();
+  vi.setSystemTime(new Date('2026-12-22T19:00:00+03:00'));
+  pad.change(() => ({}));
+  for (let line = 0; line < 3; line += 1) add();
+  const [, , portion, agreed] = state().lines;
+  pad.setLinePrice(portion!.id, 33_000, 1.5);
+  pad.setLinePrice(agreed!.id, 20_000, null);
+  const told = () => createInput(state(), aMenu()).items.map(({ unitPriceKurus }) => unitPriceKurus);
+
+  pad.pickKind(pickup);
+  expect(told()).toEqual([11_000, 19_800, 29_700, 20_000]);
+  pad.pickKind(ORDER_KINDS[0]);
+  expect(told()).toEqual([11_000, 22_000, 33_000, 20_000]);
+});
+
 test('a change sends only what staff changed, at the agreed prices', async () => {
   const order = anOrder({ fulfilmentType: 'PICKUP' });
   order.items[1]!.unitPriceKurus = 19_000;
@@ -303,6 +326,29 @@ test.each([
     }),
   });
   expect(await sendOrder(pad)).toEqual(arrives ? { kind: 'edited', order } : null);
+});
+
+test('what staff take back is taken back in the cloud, too, when nobody heard whether it had arrived', async () => {
+  const order = anOrder({ customerId: null, customerName: null, addressId: null, fulfilmentType: 'PICKUP' });
+  const { service, pad } = await begin(null, order);
+  const path = `/orders/${order.id}`;
+  const { note, discountKurus } = pad.store.getState();
+  pickCustomer(pad, aCustomer('c1'));
+  pad.add(kunefe);
+  pad.change(() => ({ discountKurus: discountKurus + 1000, note: 'zil bozuk' }));
+  const lost = () => ({ ok: false, status: 0, body: null });
+  service.answer({ 'api:request': cloud({ [`GET ${path}`]: order, [`PATCH ${path}`]: lost }) });
+  expect(await sendOrder(pad)).toBeNull();
+
+  pad.change(({ storedLines }) => ({ discountKurus, note, customer: null, lines: storedLines! }));
+  service.answer({ 'api:request': cloud({ [`GET ${path}`]: order, [`PATCH ${path}`]: order }) });
+  expect(await sendOrder(pad)).toEqual({ kind: 'edited', order });
+  expect(service.asked.at(-1)?.args[2]).toEqual({
+    items: [expect.anything(), expect.anything(), expect.anything()],
+    clearCustomer: true,
+    discountKurus,
+    note,
+  });
 });
 
 test('a dish that the menu has lost since stays on an order being changed', async () => {

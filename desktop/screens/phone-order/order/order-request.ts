@@ -57,10 +57,10 @@ export function createInput(
   };
 }
 
-const wholeEdit = (draft: OrderDraft, edited: OrderDto, menu: MenuSnapshot | null): OrderEditInput => ({
+const wholeEdit = (draft: OrderDraft, hadCustomer: boolean, menu: MenuSnapshot | null): OrderEditInput => ({
   items: toToldItems(draft.lines, menu),
   fulfilmentType: draft.fulfilment,
-  ...(customerFields(draft) ?? (edited.customerId && { clearCustomer: true })),
+  ...(customerFields(draft) ?? (hadCustomer && { clearCustomer: true })),
   ...moneyFields(draft),
   // An empty one takes the note off the order.
   note: draft.note.trim(),
@@ -78,19 +78,24 @@ const GROUPS: readonly (readonly (keyof OrderEditInput)[])[] = [
   ['note'],
 ];
 
-// Only what staff changed: another till may have changed the rest meanwhile. Null: nothing.
+// Only what staff changed: another till may have changed the rest meanwhile. Null: nothing. What was in an `unheard` change
+// is sent again, also when staff have taken it back: the cloud may have it.
 export function editInput(
   draft: OrderDraft,
   edited: OrderDto,
   storedLines: readonly CartLine[] | null,
   menu: MenuSnapshot | null,
+  unheard: OrderEditInput = {},
 ): OrderEditInput | null {
-  const now = wholeEdit(draft, edited, menu);
-  const before = wholeEdit({ ...editedOrder(edited), lines: storedLines ?? [] }, edited, menu);
+  const hadCustomer = [edited.customerId, unheard.customerId, unheard.customer].some(Boolean);
+  const now = wholeEdit(draft, hadCustomer, menu);
+  const before = wholeEdit({ ...editedOrder(edited), lines: storedLines ?? [] }, hadCustomer, menu);
   const part = (edit: OrderEditInput, group: readonly (keyof OrderEditInput)[]) =>
     Object.fromEntries(group.flatMap((field) => (field in edit ? [[field, edit[field]]] : [])));
-  const changes = GROUPS.map((group) => [part(now, group), part(before, group)] as const)
-    .filter(([next, last]) => JSON.stringify(next) !== JSON.stringify(last))
-    .map(([next]) => next);
+  const changes = GROUPS.filter(
+    (group) =>
+      group.some((field) => field in unheard) ||
+      JSON.stringify(part(now, group)) !== JSON.stringify(part(before, group)),
+  ).map((group) => part(now, group));
   return changes.length > 0 ? Object.assign({}, ...changes) : null;
 }

@@ -1,9 +1,10 @@
 import type { CartLine } from '@core/cart/cart-line';
+import { withPricesOfKind } from '@core/cart/kind-prices';
 import { applyPriceRules, type PricedMenu } from '@core/menu/priced-menu';
 import type { OrderPrefill } from '@screens/base/views/order-prefill';
 import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
-import type { OrderItemInput } from '@shared/domain/orders/create-order';
 import type { OrderDto } from '@shared/domain/orders/order';
+import type { OrderEditInput } from '@shared/domain/orders/order-changes';
 import { type PriceRuleDto, priceRuleActiveAt, pricingChannelOf } from '@shared/domain/pricing/price-rules';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { editedOrder, hasDeliveryAddress, newOrder, type OrderDraft, totalsOf } from './order-draft';
@@ -13,8 +14,8 @@ export type OrderPadState = OrderDraft & {
   edited: OrderDto | null;
   // Its lines as the cloud has them; null while they are not in the cart.
   storedLines: readonly CartLine[] | null;
-  // The lines that were sent last, when nobody heard whether they arrived.
-  unheard: { lines: readonly CartLine[]; items: readonly OrderItemInput[] } | null;
+  // The change that was sent last, with its lines, when nobody heard whether it arrived.
+  unheard: { lines: readonly CartLine[]; edit: OrderEditInput } | null;
   // An order to change or to repeat, until its lines are in the cart.
   earlierOrder: OrderDto | null;
   settings: RestaurantSettingsDto | null;
@@ -58,17 +59,20 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
 
 const PRICED_BY = ['menu', 'priceRules', 'rulesInForce', 'channel', 'fulfilment'] as const;
 
-// Lines that are in the cart keep the prices that the customer heard.
+// Lines that are in the cart keep the prices that the customer heard, unless the customer of a new order would rather fetch
+// it, or not any more.
 export function withPrices(changed: OrderPadState, before: OrderPadState): OrderPadState {
-  const { menu, priceRules, channel, fulfilment } = changed;
+  const { menu, priceRules, lines, edited } = changed;
   const now = Date.now();
   const rules = (priceRules ?? []).filter((rule) => priceRuleActiveAt(rule, now));
   const state = { ...changed, rulesInForce: rules.map(({ id }) => id).join() };
   if (PRICED_BY.every((field) => state[field] === before[field])) return state;
-  return {
-    ...state,
-    priced: menu && applyPriceRules(menu, rules, pricingChannelOf(channel, fulfilment), now),
-  };
+  if (!menu) return { ...state, priced: null };
+  const pricedFor = ({ channel, fulfilment }: OrderPadState) =>
+    applyPriceRules(menu, rules, pricingChannelOf(channel, fulfilment), now);
+  const priced = pricedFor(state);
+  if (edited || state.fulfilment === before.fulfilment) return { ...state, priced };
+  return { ...state, priced, lines: withPricesOfKind(lines, pricedFor(before).menu, priced.menu) };
 }
 
 export const canConfirm = (state: OrderPadState) =>

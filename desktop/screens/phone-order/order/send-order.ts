@@ -48,7 +48,7 @@ async function sendNew(state: OrderPadState): Promise<SentOrder | Refusal> {
 }
 
 async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): Promise<SentOrder | Refusal> {
-  const edit = editInput(state, order, state.storedLines, state.menu);
+  const edit = editInput(state, order, state.storedLines, state.menu, state.unheard?.edit);
   if (!edit) return { kind: 'edited', order };
   const outdatedKey = edit.items && (await checkNewestLines(pad, order));
   if (outdatedKey) return { errorKey: outdatedKey };
@@ -56,7 +56,6 @@ async function sendEdit(pad: OrderPad, state: OrderPadState, order: OrderDto): P
   if (answer.ok || (isUnanswered(answer) && (await isEditSaved(state, order, edit)))) {
     return { kind: 'edited', order };
   }
-  const { items } = edit;
-  if (items && isUnanswered(answer)) pad.change(() => ({ unheard: { lines: state.lines, items } }));
+  if (isUnanswered(answer)) pad.change(() => ({ unheard: { lines: state.lines, edit } }));
   return answer;
 }

@@ -44,7 +44,6 @@ function Accounts({ today }: { today: string }) {
   const presses = usePress();
 
   const [tab, setTab] = useState<(typeof TABS)[number]>('expenses');
-  const [dayCloseReload, setDayCloseReload] = useState(0);
   const [selection, setSelection] = useState<PeriodSelection>({ mode: 'month', anchor: today });
   const selectDay = useCallback((anchor: string) => setSelection({ mode: 'day', anchor }), []);
   const [times, setTimes] = useState(EMPTY_TIMES);
@@ -94,12 +93,7 @@ function Accounts({ today }: { today: string }) {
             {t('preacc.addEmployee')}
           </Button>
         )}
-        <BarRefreshButton
-          onRefresh={async () => {
-            if (tab === 'dayClose') setDayCloseReload((count) => count + 1);
-            else await refresh();
-          }}
-        />
+        {tab !== 'dayClose' && <BarRefreshButton onRefresh={refresh} />}
       </TopBarPortal>
 
       {tab === 'expenses' && !records && (
@@ -169,9 +163,7 @@ function Accounts({ today }: { today: string }) {
           presses={presses}
         />
       )}
-      {tab === 'dayClose' && (
-        <DayCloseTab todayDate={today} isOwner={isOwner} reloadKey={dayCloseReload} presses={presses} />
-      )}
+      {tab === 'dayClose' && <DayCloseTab todayDate={today} isOwner={isOwner} presses={presses} />}
 
       <AccountDialogs
         open={dialog}

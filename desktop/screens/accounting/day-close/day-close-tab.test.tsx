@@ -1,17 +1,23 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import { usePress } from '@screens/kit/use-press';
 import type { ServerResult } from '@shared/device/server-result';
 import type { DayCloseDto, DayCloseInput } from '@shared/records/accounting/day-close';
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { useEffect } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DayCloseTab } from './day-close-tab';
-import { dayCounts } from './day-counts';
+import { dayCounts, shownDay } from './day-counts';
 
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T20:00:00.000Z') });
+});
 afterEach(() => {
   cleanup();
   dayCounts.setState(dayCounts.getInitialState());
+  shownDay.setState(shownDay.getInitialState());
+  vi.useRealTimers();
 });
 
 const TODAY = '2026-12-22';
@@ -39,7 +45,11 @@ const LOST: ServerResult = { ok: false, status: 0, body: null };
 
 // A cloud that keeps the day, and what this screen has told its staff.
 async function open({ isOwner = true } = {}) {
-  const days = { [TODAY]: aDay(TODAY, 50_000), '2026-12-21': aDay('2026-12-21', 11_100) };
+  const days = {
+    [TODAY]: aDay(TODAY, 50_000),
+    '2026-12-21': aDay('2026-12-21', 11_100),
+    [TOMORROW]: aDay(TOMORROW, 22_200),
+  };
   const today = days[TODAY]!;
   // `before` is what another till does while cash is on its way to the cloud.
   const line = { losesAnswers: false, isDown: false, before: () => {} };
@@ -60,6 +70,7 @@ async function open({ isOwner = true } = {}) {
     'api:request': cloud({
       [`GET /day-close?date=${TODAY}`]: () => answer(structuredClone(today)),
       'GET /day-close?date=2026-12-21': () => answer(days['2026-12-21']!),
+      [`GET /day-close?date=${TOMORROW}`]: () => answer(days[TOMORROW]!),
       'GET /day-close/history?month=2026-12': () => answer([]),
       'PUT /day-close/opening': (body) => {
         const { openingCashKurus } = body as { openingCashKurus: number };
@@ -86,22 +97,26 @@ async function open({ isOwner = true } = {}) {
       },
     }),
   });
-  function Screen({ reloadKey, todayDate }: { reloadKey: number; todayDate: string }) {
+  function Screen({ todayDate }: { todayDate: string }) {
     const presses = usePress();
     const { toast } = presses;
     useEffect(() => {
       if (toast) told.push(toast.message);
     }, [toast]);
-    return <DayCloseTab todayDate={todayDate} isOwner={isOwner} reloadKey={reloadKey} presses={presses} />;
+    return (
+      <>
+        <div id={TOP_BAR_SLOT_ID.actions} />
+        <DayCloseTab todayDate={todayDate} isOwner={isOwner} presses={presses} />
+      </>
+    );
   }
-  const tab = (reloadKey = 0, todayDate = TODAY) => <Screen reloadKey={reloadKey} todayDate={todayDate} />;
-  const { rerender } = await act(async () => render(tab()));
+  const { rerender } = await act(async () => render(<Screen todayDate={TODAY} />));
   // Staff take a call, or look at the expenses.
-  async function comeBack(todayDate?: string) {
+  async function comeBack(todayDate = TODAY) {
     cleanup();
     // The closed screen forgets what it has read.
     await new Promise((resolve) => setTimeout(resolve));
-    await act(async () => render(tab(0, todayDate)));
+    await act(async () => render(<Screen todayDate={todayDate} />));
   }
   // Until the new figures have been on screen for a moment.
   const isRefused = () => waitFor(() => expect(told.at(-1)).toMatch(/^Rakamlar bu arada değişti/));
@@ -112,10 +127,11 @@ async function open({ isOwner = true } = {}) {
     isRefused,
     close,
     comeBack,
-    refresh: () => act(async () => rerender(tab(1))),
-    sleep: () => act(async () => rerender(tab(0, TOMORROW))),
+    beginNextDay: () => act(async () => rerender(<Screen todayDate={TOMORROW} />)),
   };
 }
+
+type Till = Awaited<ReturnType<typeof open>>;
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 const difference = () => screen.getByText('Günün Farkı').parentElement?.querySelector('output')?.textContent;
@@ -123,6 +139,7 @@ const field = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { 
 
 function type(name: string, text: string) {
   fireEvent.focus(field(name));
+  fireEvent.keyDown(field(name), { key: text[0] });
   fireEvent.change(field(name), { target: { value: text } });
   fireEvent.blur(field(name));
 }
@@ -130,11 +147,11 @@ function type(name: string, text: string) {
 const countedAt = '2026-12-22T06:00:00.000Z';
 
 test("the evening's count outlives a refresh and another day, and closes with the newest morning count", async () => {
-  const { today, told, refresh } = await open();
+  const { today, told } = await open();
   type('Kasadaki nakit', '880');
   type('Kasa POS toplamı', '0');
   today.opening = { cashKurus: 48_000, countedAt, countedByName: 'Ece' };
-  await refresh();
+  await press('Yenile');
   expect(field('Kasadaki nakit').value).toBe('880,00');
   expect(field('Sabah kasada sayılan').value).toBe('480,00');
 
@@ -149,45 +166,56 @@ test("the evening's count outlives a refresh and another day, and closes with th
   expect(told).toEqual(['Gün sonu kaydedildi']);
 });
 
-test('the day that staff are closing, and what they have counted, outlive a look at another screen', async () => {
+test('the day that staff are closing outlives a look at another screen, and its count the night', async () => {
   const { comeBack } = await open();
   await press('Önceki');
   await comeBack();
   expect(field('Sabah kasada sayılan').value).toBe('111,00');
   await press('Sonraki');
   type('Kasadaki nakit', '880');
-  type('Kasa POS toplamı', '0');
   await comeBack();
   expect(field('Kasadaki nakit').value).toBe('880,00');
-  await press('Günü Kapat');
+
+  vi.setSystemTime('2026-12-23T07:00:00.000Z');
   await comeBack(TOMORROW);
   expect(screen.getByText('23 Aralık 2026')).toBeTruthy();
-});
-
-test('whoever comes back finds what another till has closed, and later no day that they only looked at', async () => {
-  const { comeBack, close } = await open();
-  type('Kasadaki nakit', '880');
-  close({ businessDate: TODAY, openingCashKurus: 0, cashKurus: 90_000, cardKurus: 0, couriers: [] }, 'Ece');
-  await comeBack();
-  expect(field('Kasadaki nakit').value).toBe('900,00');
-  type('Kasadaki nakit', '905');
-  await comeBack();
-  expect(field('Kasadaki nakit').value).toBe('905,00');
-
+  expect(field('Kasadaki nakit').value).toBe('');
   await press('Önceki');
-  await comeBack(TOMORROW);
-  expect(screen.getByText('23 Aralık 2026')).toBeTruthy();
+  expect(field('Kasadaki nakit').value).toBe('880,00');
 });
 
-test("the next morning's count doesn't replace that of a day that was left open", async () => {
-  const { sleep } = await open();
+test("after midnight staff go on with the evening's count, and leave its morning alone", async () => {
+  const { beginNextDay } = await open();
   type('Kasadaki nakit', '880');
-  await sleep();
+  await beginNextDay();
   expect(field('Sabah kasada sayılan').disabled).toBe(true);
   expect(field('Kasadaki nakit').value).toBe('880,00');
-  await press('Önceki');
   await press('Sonraki');
+  await press('Önceki');
   expect(field('Sabah kasada sayılan').disabled).toBe(false);
+});
+
+test.each([
+  { who: 'comes back to the screen', look: ({ comeBack }: Till) => comeBack() },
+  { who: 'reads the day again', look: () => press('Yenile') },
+  {
+    who: 'comes back to the day',
+    async look() {
+      await press('Önceki');
+      await press('Sonraki');
+    },
+  },
+])('whoever $who sees how another till has closed it, and corrects that', async ({ look }) => {
+  const till = await open();
+  type('Kasadaki nakit', '880');
+  const others = { businessDate: TODAY, openingCashKurus: 50_000, cashKurus: 90_000, cardKurus: 0 };
+  till.close({ ...others, couriers: [] }, 'Ece');
+  await look(till);
+  expect(field('Kasadaki nakit').value).toBe('900,00');
+  expect(difference()).toBe('₺0,00');
+  type('Kasadaki nakit', '905');
+  await look(till);
+  expect(field('Kasadaki nakit').value).toBe('905,00');
 });
 
 test('the count is compared with what was sold until then', async () => {

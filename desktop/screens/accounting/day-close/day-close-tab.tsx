@@ -2,6 +2,7 @@ import { cashLeftWith, dayCount, dayFigures, type TypedCount } from '@core/accou
 import { periodLabel } from '@core/reports/period-titles';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
+import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
@@ -9,6 +10,7 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { Form } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { PeriodPicker } from '@screens/kit/period/period-picker';
+import { TopBarPortal } from '@screens/kit/top-bar/top-bar-portal';
 import type { usePress } from '@screens/kit/use-press';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { dayCloseVerdict } from '@shared/records/accounting/day-close-lines';
@@ -28,8 +30,6 @@ import { VerdictChip } from './verdict-chip';
 export type DayCloseTabProps = {
   todayDate: string;
   isOwner: boolean;
-  // Each change reads the day again.
-  reloadKey: number;
   presses: ReturnType<typeof usePress>;
 };
 
@@ -38,9 +38,12 @@ export function DayCloseTab(props: DayCloseTabProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const open = useDayClose(props);
-  const { date, setDate, day, typed, errorKey } = open;
+  const { date, choose, day, typed, errorKey } = open;
   return (
     <main className="min-h-0 flex-1 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:p-4 xl:pr-1.5">
+      <TopBarPortal slot="actions">
+        <BarRefreshButton onRefresh={open.reload} />
+      </TopBarPortal>
       <header className="flex items-center gap-3 pb-2 xl:pb-3">
         {day && <DayState day={day} typed={typed} />}
         <div className="ml-auto">
@@ -48,7 +51,7 @@ export function DayCloseTab(props: DayCloseTabProps) {
             modes={['day']}
             selection={{ mode: 'day', anchor: date }}
             today={props.todayDate}
-            onChange={({ anchor }) => setDate(anchor)}
+            onChange={({ anchor }) => choose(anchor)}
           />
         </div>
       </header>
@@ -79,7 +82,9 @@ type DayProps = { open: OpenDay; day: DayCloseDto; canWrite: boolean };
 
 function Day({ open, day, canWrite }: DayProps) {
   const { t, i18n } = useTranslation();
-  const { date, typed, type, isWriting, history, doubled } = open;
+  const { date, typed, isWriting, history, handovers, late } = open;
+  const { doubled } = handovers;
+  const type = (change: (count: TypedCount) => TypedCount) => open.type(day, change);
   const [courierId, setCourierId] = useState<string | null>(null);
   const courier = day.expected.couriers.find((each) => each.courierId === courierId);
   const count = dayCount(day, typed);
@@ -103,7 +108,7 @@ function Day({ open, day, canWrite }: DayProps) {
   return (
     <>
       <Form
-        onSubmit={() => open.save(day)}
+        onSubmit={() => open.save(day, typed)}
         onKeyDown={leaveToButton}
         className="grid grid-cols-[minmax(0,1fr)_272px] items-start gap-2 xl:grid-cols-[minmax(0,1fr)_380px] xl:gap-3"
       >
@@ -145,7 +150,7 @@ function Day({ open, day, canWrite }: DayProps) {
           onNote={(note) => type((now) => ({ ...now, note }))}
           history={history}
           date={date}
-          onPickDate={open.setDate}
+          onPickDate={open.choose}
         />
       </Form>
       <div className="pt-2 xl:pt-3">
@@ -165,10 +170,10 @@ function Day({ open, day, canWrite }: DayProps) {
           // Another courier may stand there by the time that this one's money is booked.
           onClose={() => {
             setCourierId((now) => (now === courierId ? null : now));
-            open.settleHandover();
+            handovers.settle();
           }}
-          onReceive={(amountKurus) => open.receive(day, courier.courierId, amountKurus)}
-          onUndo={open.undo}
+          onReceive={(amountKurus) => handovers.receive(day, courier.courierId, amountKurus)}
+          onUndo={handovers.undo}
         />
       )}
       {doubled && (
@@ -182,30 +187,25 @@ function Day({ open, day, canWrite }: DayProps) {
           })}
           confirmLabel={t('dayClose.removeHandover')}
           pending={isWriting}
-          onClose={open.dismissDoubled}
+          onClose={handovers.dismissDoubled}
           onConfirm={async () => {
-            if (await open.undo(doubled.later)) open.dismissDoubled();
+            if (await handovers.undo(doubled.later)) handovers.dismissDoubled();
           }}
         />
       )}
-      {open.isClosedMeanwhile && day.saved && (
+      {late && day.saved && (
         <Modal
           opensByItself
           title={t('dayClose.savedAt', savedBy(day.saved, i18n.language))}
-          onClose={open.dismissClosedMeanwhile}
+          onClose={open.dismissLate}
         >
           <VerdictChip
             verdict={dayCloseVerdict(day.saved.differenceKurus)}
             differenceKurus={day.saved.differenceKurus}
           />
           <ActionRow>
-            <CancelButton onClick={open.dismissClosedMeanwhile} />
-            <Button
-              onClick={() => {
-                open.dismissClosedMeanwhile();
-                open.save(day);
-              }}
-            >
+            <CancelButton disabled={isWriting} onClick={open.dismissLate} />
+            <Button disabled={isWriting} onClick={() => open.save(day, late)}>
               {t('dayClose.update')}
             </Button>
           </ActionRow>

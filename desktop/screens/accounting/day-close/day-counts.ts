@@ -1,19 +1,37 @@
 import type { DoubledHandover, TypedCount } from '@core/accounting/day-count';
-import { createStore } from 'zustand';
+import { createShownDay } from '@screens/base/shown-day';
+import type { DayCloseDto } from '@shared/records/accounting/day-close';
+import { createStore, useStore } from 'zustand';
 
-export type ChosenDay = {
-  date: string;
-  // The business day that went on when staff chose it.
-  chosenOn: string;
-};
+// Taking a call closes the screen, not what this file keeps.
+export const shownDay = createShownDay();
 
 type DayCounts = {
-  // The day that staff are closing. Null: today's, whichever that is.
-  open: ChosenDay | null;
-  typedFor: Readonly<Record<string, TypedCount>>;
-  // Cash of a day that another till has taken in in the same moment, until staff have seen it.
+  // By day: what staff have typed and not saved yet, and the close that they correct with it. Null: the day was still open.
+  typedFor: Readonly<Record<string, { count: TypedCount; closedAt: string | null }>>;
+  // Until staff have seen it: a count for a day that another till had closed by then.
+  late: { date: string; count: TypedCount } | null;
+  // Likewise: cash of a day that another till has taken in in the same moment.
   doubled: (DoubledHandover & { date: string }) | null;
 };
 
-// What staff have counted and not saved yet, or not seen yet: taking a call closes the screen, not this.
-export const dayCounts = createStore<DayCounts>(() => ({ open: null, typedFor: {}, doubled: null }));
+export const dayCounts = createStore<DayCounts>(() => ({ typedFor: {}, late: null, doubled: null }));
+
+const NOTHING: TypedCount = {};
+
+const closeOf = ({ saved }: DayCloseDto) => saved?.closedAt ?? null;
+
+// What is typed stays with its day. Once that is closed, here or at another till, it shows what was saved.
+function typedCount({ typedFor }: DayCounts, day: DayCloseDto): TypedCount {
+  const typed = typedFor[day.businessDate];
+  return typed?.closedAt === closeOf(day) ? typed.count : NOTHING;
+}
+
+export const useTypedCount = (day: DayCloseDto | null): TypedCount =>
+  useStore(dayCounts, (counts) => (day ? typedCount(counts, day) : NOTHING));
+
+export const typeCount = (day: DayCloseDto, change: (count: TypedCount) => TypedCount) =>
+  dayCounts.setState((counts) => {
+    const typed = { count: change(typedCount(counts, day)), closedAt: closeOf(day) };
+    return { typedFor: { ...counts.typedFor, [day.businessDate]: typed } };
+  });

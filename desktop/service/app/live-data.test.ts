@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LocalDb, openLocalDb } from '@service/local-db';
 import type { World } from '@service/world';
+import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { FakeShell } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../tests/fixtures/order';
@@ -109,25 +110,43 @@ test.each([
   await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
 });
 
-test.each([
-  { name: 'twenty minutes of sleep', minutes: 20, day: '2026-12-22', papers: 1 },
+type Absence = {
+  name: string;
+  minutes: number;
+  isAwake?: boolean;
+  day?: string;
+  status?: OrderStatus;
+  papers?: number;
+};
+test.each<Absence>([
+  { name: 'twenty minutes of sleep', minutes: 20 },
+  { name: 'three hours of sleep', minutes: 180 },
+  { name: 'two hours of sleep, when its food has left', minutes: 120, status: 'ON_THE_WAY', papers: 0 },
+  {
+    name: 'two hours without a line, when its food has left',
+    minutes: 120,
+    status: 'ON_THE_WAY',
+    isAwake: true,
+  },
   { name: 'a clock that was a day slow', minutes: 24 * 60, day: '2026-12-23', papers: 0 },
-])('an order that has gone on is printed once after $name: $papers', async ({ minutes, day, papers }) => {
+])('an order that has gone on is printed after $name: $papers', async (example) => {
+  const { minutes, isAwake, day = '2026-12-22', status = 'PREPARING', papers = 1 } = example;
   for (const date of ['2026-12-21', '2026-12-22', '2026-12-23']) {
     cloud.answers[`/orders?date=${date}`] = () => ({ status: 200, body: [] });
   }
   await objects.orders.refreshToday();
-  pass(15_000);
-  now += minutes * 60_000;
+  if (isAwake) for (let quarter = 0; quarter < minutes * 4; quarter++) pass(15_000);
+  else now += minutes * 60_000;
   const order = anOrder({
     channel: 'GETIR',
-    status: 'PREPARING',
+    status,
     orderDate: day,
     createdAt: new Date(now - 60_000).toISOString(),
+    acceptedAt: new Date(now - 50_000).toISOString(),
   });
   cloud.answers[`/orders?date=${day}`] = () => ({ status: 200, body: [order] });
-  pass(15_000);
-  await vi.waitFor(() => expect(numbers()).toEqual([[42, false]]));
+  await objects.orders.refreshToday();
+  expect(numbers()).toEqual([[42, false]]);
   expect(objects.queue.listJobs().filter(({ docType }) => docType === 'receipt')).toHaveLength(papers);
 });
 

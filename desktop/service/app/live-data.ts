@@ -4,7 +4,6 @@ import type { ServiceObjects } from './service-objects';
 const CACHE_REFRESH_INTERVAL_MS = 10 * 60_000;
 const WATCH_INTERVAL_MS = 15_000;
 const CLOCK_JUMP_MS = 60_000;
-const LONG_SLEEP_MS = 2 * 60 * 60_000;
 
 // Sends and prints what waited, and keeps what this computer knows of the restaurant fresh. Ends with the answer, which
 // waits for nothing.
@@ -27,7 +26,10 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     outbox.kick();
     refreshServerData();
   });
-  feed.on('disconnect', () => outbox.setOnline(false));
+  feed.on('disconnect', () => {
+    outbox.setOnline(false);
+    orders.lineIsDown();
+  });
   feed.on('menu:changed', () => inBackground(menu.refresh()));
   outbox.on('delivered', () => inBackground(orders.refreshToday()));
 
@@ -55,12 +57,11 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
   const watchTimer = setInterval(() => {
     // Nothing is asked while somebody is signed in, or when no sign-in is remembered.
     inBackground(session.restore());
+    orders.beat();
     const passedMs = now() - watchedAt;
     watchedAt += passedMs;
     if (Math.abs(passedMs - WATCH_INTERVAL_MS) < CLOCK_JUMP_MS) return;
-    // The clock was put right, or the computer slept: today may be another day. What is under way on that day, or after a
-    // night, has its paper.
-    if (passedMs < 0 || passedMs > LONG_SLEEP_MS) orders.beginAnew();
+    // The clock was put right, or the computer slept: today may be another day.
     localOrders.emit('changed');
     refreshServerData();
   }, WATCH_INTERVAL_MS).unref();

@@ -82,6 +82,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     queue,
     getPrinterSettings,
     kitchenTickets,
+    hearsPushes: () => feed.isConnected(),
     now,
   });
   const feed = new DesktopFeed(orders);

@@ -485,6 +485,42 @@ describe('an order from a platform', () => {
     expect(await readTwice()).toEqual([]);
   });
 
+  test('that came and went on while the line was down is printed once by a till that was restarted meanwhile', async () => {
+    const [seen, missed, later, old] = ['1', '2', '3', '4'].map((end) => anOrder().id.slice(0, -1) + end);
+    cloud.answers['/orders?date=2026-12-21'] = () => ({ status: 200, body: [] });
+    taken.set('seen', platformOrder({ id: seen, status: 'NEW' }));
+    taken.set('old', platformOrder({ id: old, status: 'NEW' }));
+    await till.orders.refreshToday();
+
+    const restart = (hearsPushes: boolean) => {
+      till.db.close();
+      till = openTill(folder, cloud.url);
+      till.state.hearsPushes = hearsPushes;
+      till.orders.beginAnew();
+    };
+    const receipts = async () => {
+      await till.orders.refreshToday();
+      return printed().flatMap(([docType, id]) => (docType === 'receipt' ? id : []));
+    };
+    till.orders.lineIsDown();
+    restart(false);
+    const since = { createdAt: '2026-12-22T17:10:00.000Z' };
+    taken.set('seen', platformOrder({ id: seen, status: 'READY' }));
+    taken.set('missed', platformOrder({ id: missed, status: 'ON_THE_WAY', ...since }));
+    const hoursAgo = { acceptedAt: '2026-12-22T13:30:00.000Z' };
+    taken.set('old', platformOrder({ id: old, status: 'READY', ...hoursAgo }));
+    expect(await receipts()).toEqual([seen, missed]);
+
+    // The cloud answers, but still tells nothing by itself.
+    restart(true);
+    taken.set('later', platformOrder({ id: later, status: 'READY', ...since }));
+    expect(await receipts()).toEqual([seen, missed, later]);
+
+    restart(true);
+    taken.set('elsewhere', platformOrder({ id: anOrder().items[0]!.id, status: 'READY', ...since }));
+    expect(await receipts()).toEqual([seen, missed, later]);
+  });
+
   test('of last night prints nothing in the morning, but what comes now does, also by a clock that is a day fast', async () => {
     const [accepted, missed, now] = ['1', '2', '3'].map((end) => anOrder().id.slice(0, -1) + end);
     for (const day of ['21', '23'])

@@ -55,6 +55,18 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
     this.#sink.beginAnew();
   }
 
+  lineIsDown(): void {
+    try {
+      this.#sink.lineIsDown();
+    } catch (error) {
+      console.error('[orders] could not note that the line is down', error);
+    }
+  }
+
+  beat(): void {
+    this.#sink.beat();
+  }
+
   // From the live line, which doesn't say it again: an order that can't be stored now is read later.
   takePush(order: OrderDto): void {
     try {

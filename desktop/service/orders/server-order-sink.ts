@@ -3,6 +3,7 @@ import { COOKED_BY_NOW_MS } from '@service/printing/kitchen-tickets';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { isRemoteOrderChannel } from '@shared/domain/vocabulary/order-status';
+import { forgetHeardSince, keepHeardSince, keptHeardSince } from './heard-since';
 import type { LocalOrdersStore } from './local-orders';
 import type { OrderDocuments } from './order-documents';
 import type { OrderPricingCache } from './order-pricing-cache';
@@ -25,11 +26,15 @@ export type ServerOrderSinkParts = {
   pricing: OrderPricingCache;
   documents: OrderDocuments;
   announce: (event: keyof RemoteOrderEvents, order: OrderDto) => void;
+  hearsPushes: () => boolean;
   now: () => number;
 };
 
 // For so long another kitchen may be at an order that this computer never saw before it was cancelled.
 const MAY_BE_COOKED_MS = 60 * 60_000;
+
+const CLOCK_JUMP_MS = 60_000;
+const LONGEST_NIGHT_MS = 20 * 60 * 60_000;
 
 const MOVED_ON: readonly OrderStatus[] = ['PREPARING', 'READY', 'ON_THE_WAY'];
 
@@ -72,27 +77,48 @@ export class ServerOrderSink {
   readonly #parts: ServerOrderSinkParts;
   // Null until this computer has once read all orders of whoever is signed in.
   #hearsAllSinceMs: number | null = null;
+  #awakeSinceMs = 0;
+  #lastBeatMs: number;
 
   constructor(parts: ServerOrderSinkParts) {
     this.#parts = parts;
+    this.#lastBeatMs = parts.now();
   }
 
   hearsAllSince(nowMs: number): void {
     this.#hearsAllSinceMs ??= nowMs;
+    if (this.#parts.hearsPushes()) forgetHeardSince(this.#parts.db);
   }
 
+  lineIsDown(): void {
+    if (this.#hearsAllSinceMs !== null) keepHeardSince(this.#parts.db, this.#hearsAllSinceMs);
+  }
+
+  // After a restart during an outage it goes on from before that.
   beginAnew(): void {
-    this.#hearsAllSinceMs = null;
+    this.#hearsAllSinceMs = keptHeardSince(this.#parts.db);
+  }
+
+  // To be called every few seconds: only so is it known that the computer didn't sleep.
+  beat(): void {
+    const nowMs = this.#parts.now();
+    const passedMs = nowMs - this.#lastBeatMs;
+    this.#lastBeatMs = nowMs;
+    if (Math.abs(passedMs) < CLOCK_JUMP_MS) return;
+    this.#awakeSinceMs = nowMs;
+    // The clock was put right. What is under way on a day that it has hidden has its paper.
+    if (passedMs < 0 || passedMs > LONGEST_NIGHT_MS) this.beginAnew();
   }
 
   // What is pushed is of now, whatever this computer's clock says.
   applyServerOrder(order: OrderDto, isPushed = false): ServerOrderApplyResult {
     const { db, localOrders, pricing, announce, now } = this.#parts;
     if (!db.open) return SKIPPED_APPLY;
+    this.beat();
     const before = localOrders.get(order.id)?.order.status;
     // Of last night, for instance: its paper came out elsewhere, or nobody waits for it any more.
-    const isOld = !before && !isPushed && now() - Date.parse(order.acceptedAt ?? '') > COOKED_BY_NOW_MS;
-    const wasMissed = !isOld && this.#wasMissed(order, before);
+    const isCooked = !isPushed && now() - Date.parse(order.acceptedAt ?? '') > COOKED_BY_NOW_MS;
+    const wasMissed = !isCooked && this.#wasMissed(order, before);
     const changes = changesOf(order, before, wasMissed, now());
     if (order.channel === 'WHATSAPP') pricing.prefetch(order.id);
     const prints = owesPaper(order, before, wasMissed);
@@ -100,7 +126,7 @@ export class ServerOrderSink {
 
     const applied = db.transaction(() => {
       const applied = localOrders.upsertSynced(order);
-      if (isOld && prints) localOrders.markAutoPrinted(order.id);
+      if (!before && isCooked && prints) localOrders.markAutoPrinted(order.id);
       if (applied && prints && !awaitsPricing) this.#printOnce(order);
       return applied;
     })();
@@ -112,10 +138,12 @@ export class ServerOrderSink {
     return { applied, ...changes };
   }
 
-  // Came, or was accepted, while the line was down, and has moved on since.
-  #wasMissed({ status, createdAt }: OrderDto, before: OrderStatus | undefined): boolean {
+  // Came, or was accepted, while the line was down, and has moved on since. What is ready by the time this computer wakes up
+  // was cooked without it.
+  #wasMissed({ status, createdAt, acceptedAt }: OrderDto, before: OrderStatus | undefined): boolean {
     const sinceMs = this.#hearsAllSinceMs;
     if (sinceMs === null || !MOVED_ON.includes(status)) return false;
+    if (status !== 'PREPARING' && Date.parse(acceptedAt ?? '') < this.#awakeSinceMs) return false;
     return before ? before === 'NEW' : Date.parse(createdAt) >= sinceMs;
   }
 

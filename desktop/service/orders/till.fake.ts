@@ -45,6 +45,7 @@ export function openTill(folder: string, cloudUrl = '') {
     now: Date.parse('2026-12-22T17:00:00.000Z'),
     user: ayse as SessionUser | null,
     readPrinter: () => printer,
+    hearsPushes: true,
   };
   const now = () => state.now;
   const session = {
@@ -72,7 +73,15 @@ export function openTill(folder: string, cloudUrl = '') {
   };
   const getPrinterSettings = () => state.readPrinter();
   const kitchenTickets = new KitchenTickets({ ...parts, stations: parts.kitchen, getPrinterSettings, now });
-  const orders = new OrderService({ ...parts, kitchenTickets, session, now, getPrinterSettings });
+  const hearsPushes = () => state.hearsPushes;
+  const orders = new OrderService({
+    ...parts,
+    kitchenTickets,
+    session,
+    now,
+    getPrinterSettings,
+    hearsPushes,
+  });
 
   const paper = () =>
     db

@@ -47,7 +47,7 @@ export class TodaysOrders {
     for (const day of daysToRead(now, OPEN_ORDER_CARRY_MS)) {
       isWhole = (await this.#refreshDay(day)) && isWhole;
     }
-    if (!isWhole) return;
+    if (!isWhole || !db.open) return;
     clearTimeout(retry);
     this.#parts.hearsAllSince(now);
   }

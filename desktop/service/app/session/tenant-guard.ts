@@ -1,5 +1,6 @@
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
+import { forgetHeardSince } from '@service/orders/heard-since';
 import { rememberPrintedOrders } from '@service/orders/printed-orders';
 
 const TENANT_KEY = 'session.restaurantId';
@@ -49,6 +50,7 @@ export class TenantGuard {
     this.#db.transaction(() => {
       if (switched) {
         rememberPrintedOrders(this.#db);
+        forgetHeardSince(this.#db);
         this.#db.exec(`
           DELETE FROM orders_local;
           DELETE FROM menu_cache;

@@ -1,8 +1,16 @@
-import type { PaymentSwitches } from '@shared/domain/payments/payment-choices';
+import { type PaymentSwitches, paymentChoices } from '@shared/domain/payments/payment-choices';
+import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
 import type { FiscalTender } from '@shared/records/fiscal/fiscal-register';
 import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
 import { nextMealCardBrand } from '../orders/payment-details';
 import type { TenderDraft } from '../orders/tenders';
+
+// What pays the whole bill until staff say otherwise.
+export function firstPart(dueKurus: number, switches: PaymentSwitches): TenderDraft {
+  const [choice] = paymentChoices(TABLE_PAYMENT_METHODS, switches, 'table');
+  const { method = 'CASH', label = null } = choice ?? {};
+  return { method, label, amountKurus: dueKurus, mealCardBrand: nextMealCardBrand(method, null, switches) };
+}
 
 // A single payment follows what the bill costs; several are staff's own affair, and what they lack shows as the rest.
 export const partsForDue = (parts: readonly TenderDraft[], dueKurus: number): readonly TenderDraft[] =>

@@ -25,30 +25,23 @@ export function shownBill({ entry, bill }: TableServiceState): ShownBill | null 
   return entry?.kind === 'round' && bill?.id === entry.orderId ? { tableId: entry.tableId, bill } : null;
 }
 
-// What changes a table's bill, besides its rounds.
+// What changes a table's bill, besides its rounds. Whatever isn't done is told.
 export function createBillChanges(desk: TableDesk, readings: TableReadings) {
-  // Tables where the answer to what was sent last was lost.
+  // Tables where the answer to the change of a line was lost.
   const unsure = new Set<string>();
 
-  // Whatever isn't done is told.
+  // The bill of a press as the cloud has it now. Null where another till has ended it: the cloud is asked by table, and others
+  // may sit there by then.
+  async function openBill(tableId: string, orderId: string): Promise<OrderDto | null> {
+    const now = await readOrder(orderId);
+    if (now.ok) readings.takeBill(now.data);
+    if (now.ok && isOpenAt(tableId, now.data)) return now.data;
+    desk.tellError(now.ok ? 'tables.not_open' : now.errorKey, tableId);
+    if (now.ok) await readings.loadBoard();
+    return null;
+  }
+
   async function send({ tableId, bill }: ShownBill, { call, body, isDone }: BillChange): Promise<Outcome> {
-    let newest = bill;
-    // The cloud is asked by table, and others may sit there by now. A line is of one bill only; a bill that is to be closed
-    // has just been read.
-    if (unsure.has(tableId) || !(call === 'close' || call.startsWith('items/'))) {
-      const now = await readOrder(bill.id);
-      if (!now.ok) {
-        desk.tellError(now.errorKey, tableId);
-        return unsure.has(tableId) ? 'lost' : 'refused';
-      }
-      newest = now.data;
-      readings.takeBill(newest);
-      if (unsure.delete(tableId) && isDone(newest)) return 'done';
-    }
-    if (!isOpenAt(tableId, newest)) {
-      desk.tellError('tables.not_open', tableId);
-      return 'refused';
-    }
     const answer = await apiRequest('POST', tablePath(tableId, call), body);
     if (answer.ok) {
       // Shown at once: while the bill can't be read again, staff would press once more.
@@ -57,23 +50,22 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
       return 'done';
     }
     const isLost = isUnanswered(answer);
-    if (isLost) {
-      const now = await readOrder(bill.id);
-      if (now.ok) readings.takeBill(now.data);
-      if (now.ok && isDone(now.data)) return 'done';
-      unsure.add(tableId);
-    }
+    const now = isLost ? await readOrder(bill.id) : answer;
+    if (now.ok) readings.takeBill(now.data);
+    if (now.ok && isDone(now.data)) return 'done';
     desk.tellError(answer.errorKey, tableId);
     return isLost ? 'lost' : 'refused';
   }
 
   return {
+    openBill,
     send,
 
     async adjustLine(itemId: string, adjustment: TableLineAdjustInput): Promise<void> {
       const shown = shownBill(desk.state());
       const line = shown?.bill.items.find(({ id }) => id === itemId);
       if (!shown || !line) return;
+      const { tableId, bill } = shown;
       const { delta = 0, unitPriceKurus = line.unitPriceKurus } = adjustment;
       const qty = line.qty + delta;
       const isDone = ({ items }: OrderDto) => {
@@ -81,8 +73,12 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
         return qty === 0 ? !now : now?.qty === qty && now.unitPriceKurus === unitPriceKurus;
       };
       const call = `items/${encodeURIComponent(itemId)}/adjust`;
-      await desk.adjust(shown.tableId, async () => {
-        await send(shown, { call, body: adjustment, isDone });
+      await desk.adjust(tableId, async () => {
+        const now = unsure.has(tableId) ? await openBill(tableId, bill.id) : bill;
+        if (!now) return;
+        // What was lost may have been just this, and done.
+        if (unsure.delete(tableId) && isDone(now)) return readings.loadChanged();
+        if ((await send(shown, { call, body: adjustment, isDone })) === 'lost') unsure.add(tableId);
         await readings.loadChanged();
       });
     },
@@ -92,18 +88,19 @@ export function createBillChanges(desk: TableDesk, readings: TableReadings) {
       const { dialog } = desk.state();
       const shown = shownBill(desk.state());
       if (!shown || dialog?.kind !== 'price') return;
+      const { tableId, bill } = shown;
       const { mode, amountKurus } = dialog;
       const price: TablePriceInput = { discountKurus: 0, surchargeKurus: 0, [`${mode}Kurus`]: amountKurus };
       const isDone = ({ discountKurus, surchargeKurus, tableCharges }: OrderDto) =>
         discountKurus === price.discountKurus &&
         manualSurchargeKurus(surchargeKurus, tableCharges) === price.surchargeKurus;
-      await readings.serve(shown.tableId, async () => {
+      await readings.serve(tableId, async () => {
+        if (!(await openBill(tableId, bill.id))) return;
         const outcome = await send(shown, { call: 'discount', body: price, isDone });
         await readings.loadChanged();
         if (outcome !== 'done') return;
-        if (desk.state().dialog?.kind === 'price' && desk.isOnShow(shown.tableId))
-          desk.change({ dialog: null });
-        desk.tell('priceApplied', shown.bill);
+        if (desk.state().dialog?.kind === 'price' && desk.isOnShow(tableId)) desk.change({ dialog: null });
+        desk.tell('priceApplied', bill);
       });
     },
 

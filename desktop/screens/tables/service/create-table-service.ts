@@ -5,6 +5,8 @@ import { bridge } from '@screens/base/bridge';
 import { keepReading } from '@screens/base/keep-reading';
 import { createBillChanges } from './bill-changes';
 import { createBillEnds } from './bill-ends';
+import { createClosing } from './closing';
+import { createRegister } from './register';
 import { createRounds } from './rounds';
 import { createSheet } from './sheet';
 import { writeAreaFocus } from './stored-focus';
@@ -23,7 +25,9 @@ export function createTableService(): TableService {
   const rounds = createRounds(desk, readings, menu);
   const sheet = createSheet(desk);
   const changes = createBillChanges(desk, readings);
-  const { openClosing, ...ends } = createBillEnds(desk, readings, changes);
+  const register = createRegister(desk, readings);
+  const { end, ...ends } = createBillEnds(desk, readings, changes, register);
+  const { openClosing, confirmClose } = createClosing(desk, readings, changes, end, register);
 
   // Whoever comes to the table has heard the guests who called. Their orders are looked at one by one.
   async function acknowledgeCalls(tableId: string) {
@@ -100,11 +104,19 @@ export function createTableService(): TableService {
     async beginClose() {
       const { entry } = state();
       if (!entry) return;
+      let orderId = entry.kind === 'round' ? entry.orderId : null;
       // What is added while the cart is on its way is sent too.
       while (desk.isOnShow(entry.tableId) && state().cart.length > 0) {
-        if (!(await rounds.confirmEntry())) return;
+        const bill = await rounds.confirmEntry();
+        if (!bill) return;
+        orderId = bill.id;
       }
-      if (desk.isOnShow(entry.tableId)) await openClosing(entry.tableId);
+      if (orderId && desk.isOnShow(entry.tableId)) await openClosing(entry.tableId, orderId);
     },
+    confirmClose,
+
+    followRegister: register.follow,
+    sendToRegister: register.send,
+    withdrawFromRegister: register.withdraw,
   };
 }

@@ -106,7 +106,8 @@ export function createTableReadings(desk: TableDesk) {
     if (shownBillId() !== bill.id) return;
     if (before?.id === bill.id && isOlder(bill, before)) return;
     change({ bill, billErrorKey: null });
-    if (dialog?.kind === 'close' && before) change({ dialog: followBill(dialog, before, bill) });
+    if (dialog?.kind === 'close' && before)
+      change({ dialog: followBill(dialog, before, bill, performance.now()) });
   }
 
   const readings = {

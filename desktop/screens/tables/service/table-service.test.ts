@@ -674,7 +674,7 @@ test.each([
     name: 'closed',
     press: async (tables: TableService) => {
       await tables.beginClose();
-      return tables.confirmClose();
+      await tables.confirmClose('unknown');
     },
   },
 ])(
@@ -683,21 +683,22 @@ test.each([
     bills = [aBill('01', T1), aBill('02', T2)];
     const { tables, sitDown } = await openTables();
     await sitDown(T1);
-    let baskets = [id('01')];
+    let status = 'SENT';
     let isDown = true;
     answer = (call) => {
       if (call.startsWith('POST')) return ok(null);
-      if (!call.startsWith('DELETE')) return;
+      if (!call.endsWith(`/fiscal/orders/${id('01')}`)) return;
       if (isDown) return LOST;
-      baskets = baskets.filter((basket) => call !== `DELETE /fiscal/orders/${basket}`);
-      return ok(null);
+      if (call.startsWith('DELETE')) status = 'CANCELLED';
+      const sale = { id: 's1', orderId: id('01'), amountKurus: 72_000, payments: [], createdAt: '' };
+      return ok({ ...sale, status, receiptNo: null, zNo: null, settledAt: null });
     };
     vi.useFakeTimers();
     await press(tables);
     isDown = false;
     await vi.advanceTimersByTimeAsync(5000);
     vi.useRealTimers();
-    expect(baskets).toEqual([]);
+    expect(status).toBe('CANCELLED');
   },
 );
 
@@ -711,14 +712,18 @@ test("a press for new guests does its work, and tells what became of the last on
   };
   await sitDown(T1);
   cutOff();
+  vi.useFakeTimers();
   await giveUp();
   bills = [{ ...bills[0]!, status: 'CANCELLED', cancelReason: 'misafir kalktı' }, aBill('02', T1)];
   answer = (call) => (call.endsWith('/cancel') ? ok(null) : undefined);
   await tables.loadBoard();
   await tables.loadBill();
   await giveUp();
-  expect(told).toEqual(['common.networkError', 'common.figuresChanged', 'voided', 'voided']);
+  expect(told).toEqual(['common.networkError', 'common.figuresChanged', 'voided']);
   expect(sent()).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect(told.slice(3)).toEqual(['B-1: voided']);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import type { TenderDraft } from '@core/orders/tenders';
 import type { AreaFocus } from '@core/tables/area-focus';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
+import type { FiscalSaleDto } from '@shared/records/fiscal/fiscal-register';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { TableLineAdjustInput } from '@shared/records/tables/table-bills';
 import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
@@ -53,7 +54,20 @@ export type SheetDialog =
       tenderedKurus: number;
       // Cover and service are not asked for.
       waivesCharges: boolean;
+      // When another till last changed what the bill costs.
+      newsAt: number;
+      // Null: not known yet.
+      hasRegister: boolean | null;
+      // How the bill stands there. Null: it wasn't sent.
+      sale: FiscalSaleDto | null;
+      registerErrorKey: string | null;
     };
+
+export type Closing = Extract<SheetDialog, { kind: 'close' }>;
+
+// What staff say yes to before a bill is closed: guests are paying it at the register, or nobody knows, since that can't be
+// asked.
+export type ClosingQuestion = 'paying' | 'unknown';
 
 export type TableServiceState = {
   // Null: not read yet. `boardErrorKey` says why the newest read failed; the last board stays.
@@ -87,7 +101,7 @@ export type TableServiceState = {
   isAdjusting: boolean;
 };
 
-// What has been done, by its text of the tables screen. Only the last one names a bill.
+// What has been done, by its text of the tables screen. Only the last two name a bill.
 export type TableNews =
   | 'opened'
   | 'roundAdded'
@@ -97,7 +111,8 @@ export type TableNews =
   | 'splitDone'
   | 'released'
   | 'closed'
-  | 'voided';
+  | 'voided'
+  | 'paperWaits';
 
 // What the screen knows, as it is at the moment of a press.
 export type TablesHouse = {
@@ -163,6 +178,12 @@ export type TableService = {
   merge(): Promise<void>;
   splitTo(tableId: string): Promise<void>;
   confirmVoid(): Promise<void>;
-  // Nothing is closed when the dialog shows something else by now than at the press, `pressed`.
-  confirmClose(pressed?: SheetDialog | null): Promise<void>;
+  // Closes nothing while there is a question, other than that which staff have just answered, nor after news since `seenAt`.
+  confirmClose(answered?: ClosingQuestion | null, seenAt?: number): Promise<ClosingQuestion | null>;
+
+  // The fiscal register, while a bill is being closed. Keeps reading how that stands there until the answered function is called.
+  followRegister(): () => void;
+  // The register knows no other way to charge less than by a discount.
+  sendToRegister(discountKurus: number): Promise<void>;
+  withdrawFromRegister(): Promise<void>;
 };

@@ -4,8 +4,8 @@ import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { useTranslation } from 'react-i18next';
+import type { Closing } from '../../service/table-service';
 import { surchargeLabel } from '../surcharge-text';
-import type { Closing } from './close-dialog';
 
 type ChargeRowsProps = {
   bill: OrderDto;

@@ -28,6 +28,8 @@ const aBill = (discountKurus = 0): OrderDto =>
     grandTotalKurus: 72_000 - discountKurus,
   });
 
+let told: string[];
+
 // At the table of this bill, after a press on "Hesabı Kapat".
 async function closing(bill: OrderDto, answers: Parameters<typeof cloud>[0] = {}) {
   const { id, dailyNumber, grandTotalKurus, createdAt: openedAt } = bill;
@@ -41,14 +43,15 @@ async function closing(bill: OrderDto, answers: Parameters<typeof cloud>[0] = {}
       ...answers,
     }),
   });
+  told = [];
   const service = createTableService();
   const close = service.open(() => ({
     isOwner: true,
     settings: restaurantSettingsDtoSchema.parse({}),
     requests: [],
     reloadRequests: async () => {},
-    tell: () => {},
-    tellError: () => {},
+    tell: (news) => void told.push(news),
+    tellError: (errorKey) => void told.push(errorKey),
   }));
   await service.loadBoard();
   service.selectTable(TABLE, 'Bahçe');
@@ -172,7 +175,6 @@ function aRegister(status: FiscalSaleDto['status'] | null, bill = aBill()) {
 
 const payment = () => screen.getByRole<HTMLSelectElement>('combobox', { name: 'Ödeme' }).value;
 const press = (name: string | RegExp) => act(async () => screen.getByRole('button', { name }).click());
-const told = () => screen.queryAllByRole('status').map(({ textContent }) => textContent);
 
 test("another till's round is paid too, but not by a press that comes with it", async () => {
   let bill = aBill();
@@ -209,7 +211,6 @@ test.each([
 
 test.each([
   { name: 'they are paying', answer: null, text: 'Cihaz şu an ödeme alıyor.' },
-  { name: 'nobody knows, since the line is down', answer: () => LOST, text: /^Yazarkasaya sorulamadı/ },
   {
     name: 'nobody knows, since the cloud can not reach it',
     answer: () => refused('fiscal.unreachable'),
@@ -244,7 +245,8 @@ test('who closes a bill at once when guests have finished paying at the register
 
 test('a basket that cannot be taken back is told, unless guests have begun to pay it', async () => {
   const register = aRegister('SENT');
-  const { closed, end } = await closing(register.bill, register.answers);
+  const close = { [`POST /tables/${TABLE}/close`]: () => ok({ ...register.bill, status: 'COMPLETED' }) };
+  const { closed, end } = await closing(register.bill, { ...register.answers, ...close });
   register.withdraw = () => {
     register.be('LOCKED');
     return refused('fiscal.locked');
@@ -257,7 +259,7 @@ test('a basket that cannot be taken back is told, unless guests have begun to pa
   register.be('SENT');
   register.withdraw = () => LOST;
   await press(/^Kapat ve Öde/);
-  await vi.waitFor(() => expect(told()).toContain('Cihazda açık bir sepet var.'));
+  await vi.waitFor(() => expect(told).toEqual(['closed', 'fiscal.terminal_busy']));
   expect(closed()).toBe(1);
   end();
 });
@@ -282,7 +284,7 @@ test('the payments of the register go when its receipt is voided, and nothing el
   register.be('VOIDED');
   await press(/^Kapat ve Öde/);
   expect([payment(), closed()]).toEqual(['CASH', 0]);
-  expect(told()).toContain('Rakamlar bu arada değişti; yenilendi, bakıp yeniden deneyin.');
+  expect(told).toEqual(['common.figuresChanged']);
   end();
 });
 

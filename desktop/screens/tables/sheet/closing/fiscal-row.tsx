@@ -5,23 +5,27 @@ import { Chip } from '@screens/kit/chip';
 import { InvalidFieldsContext } from '@screens/kit/form';
 import type { FiscalSaleDto } from '@shared/records/fiscal/fiscal-register';
 import { Receipt } from 'lucide-react';
-import { useContext } from 'react';
+import { useContext, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { RegisterSale } from './use-register-sale';
+import { useStore } from 'zustand';
+import type { Closing, TableService } from '../../service/table-service';
 
 type FiscalRowProps = {
-  register: RegisterSale;
+  service: TableService;
+  closing: Closing;
   // All that is taken off the bill: the register knows no other way to charge less.
   discountKurus: number;
 };
 
 // The way to the fiscal cash register, where the restaurant has one.
-export function FiscalRow({ register, discountKurus }: FiscalRowProps) {
+export function FiscalRow({ service, closing, discountKurus }: FiscalRowProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  const { isPaired, sale, errorKey, isBusy, send, withdraw } = register;
+  const isPending = useStore(service.store, (state) => state.isPending);
   const { count: invalid } = useContext(InvalidFieldsContext);
-  if (!isPaired && !sale) return null;
+  useEffect(() => service.followRegister(), [service]);
+  const { hasRegister, sale, registerErrorKey } = closing;
+  if (!hasRegister) return null;
 
   const isWaiting = sale?.status === 'SENT';
   const canSend = !sale || ['SENT', 'CANCELLED', 'VOIDED'].includes(sale.status);
@@ -34,7 +38,7 @@ export function FiscalRow({ register, discountKurus }: FiscalRowProps) {
       {sale && <SaleChip sale={sale} />}
       <span className="ml-auto flex gap-2">
         {isWaiting && (
-          <Button variant="outline" size="xs" disabled={isBusy} onClick={withdraw}>
+          <Button variant="outline" size="xs" disabled={isPending} onClick={service.withdrawFromRegister}>
             {t('fiscal.withdraw')}
           </Button>
         )}
@@ -42,16 +46,16 @@ export function FiscalRow({ register, discountKurus }: FiscalRowProps) {
           <Button
             variant="outline"
             size="xs"
-            disabled={isBusy || invalid > 0}
-            onClick={() => send(discountKurus)}
+            disabled={isPending || invalid > 0}
+            onClick={() => service.sendToRegister(discountKurus)}
           >
             {isWaiting ? t('fiscal.resend') : t('fiscal.send')}
           </Button>
         )}
       </span>
-      {errorKey && (
+      {registerErrorKey && (
         <p role="alert" className="basis-full text-err">
-          {errorText(errorKey, 'fiscal.errors.generic')}
+          {errorText(registerErrorKey, 'fiscal.errors.generic')}
         </p>
       )}
     </div>

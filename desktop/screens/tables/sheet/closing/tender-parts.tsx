@@ -21,7 +21,7 @@ import { MEAL_CARD_BRANDS, type PaymentMethod } from '@shared/domain/vocabulary/
 import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
 import { X } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import type { Closing } from './close-dialog';
+import type { Closing } from '../../service/table-service';
 
 type TenderPartsProps = {
   closing: Closing;

@@ -14,6 +14,7 @@ const QUIET: Answers = {
   'menu:get': () => null,
   'orders:list-today': () => [],
   'orders:refresh': () => {},
+  'print:queue:list': () => [],
   'sync:status': () => ({
     online: false,
     pendingCount: 0,

@@ -52,6 +52,7 @@ export const tables: typeof turkish = {
   opened: 'Table opened',
   openedFor: '{{count}} min',
   openingTitle: 'Open Table · {{table}}',
+  paperWaits: '#{{number}} · Added to the print queue',
   papersFailed: 'The papers could not be printed; trying again',
   priceAdjust: 'Update Price',
   priceApplied: 'Price updated',

@@ -50,6 +50,7 @@ export const tables = {
   opened: 'Masa açıldı',
   openedFor: '{{count}} dk',
   openingTitle: 'Masa Aç · {{table}}',
+  paperWaits: '#{{number}} · Yazdırma kuyruğuna eklendi',
   papersFailed: 'Fişler yazdırılamadı; yeniden deneniyor',
   priceAdjust: 'Fiyat Güncelle',
   priceApplied: 'Fiyat güncellendi',

@@ -1,6 +1,7 @@
 import { bridge } from '@screens/base/bridge';
 import { readStoredJson } from '@screens/base/device-storage';
 import { writeLasting } from '@screens/base/lasting-storage';
+import { isPaperOut } from '@screens/base/paper-out';
 import * as z from 'zod';
 import type { TableDesk } from './table-desk';
 import { readOrder } from './table-readings';
@@ -81,10 +82,18 @@ async function printDue(desk: TableDesk, due: Due): Promise<Due[]> {
   ];
   const asked = papers.filter((each) => !paper || each.paper === paper);
   const answers = await Promise.allSettled(asked.map(printPaper));
+  const jobs = answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : []));
+  tellIfWaiting(desk, first.orderId, jobs);
   const left = asked.filter((_, index) => answers[index]?.status === 'rejected');
   if (missing.length > 0 && paper !== 'receipt')
     left.push({ orderId, tableId, lineIds: missing, paper: 'ticket' });
   return left;
+}
+
+async function tellIfWaiting(desk: TableDesk, orderId: string, jobs: readonly string[]) {
+  if (await isPaperOut(({ id }) => jobs.includes(id))) return;
+  const copy = await bridge.orders.get(orderId);
+  if (copy) desk.tell('paperWaits', copy.order);
 }
 
 const printPaper = ({ orderId, lineIds, paper }: Due) =>

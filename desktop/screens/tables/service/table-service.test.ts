@@ -1,6 +1,7 @@
 import { linesOffSale } from '@core/cart/off-sale';
 import { directDraft } from '@core/menu/product-picker';
 import { fakeBridge } from '@screens/base/bridge.fake';
+import { PAPER_OUT_MS } from '@screens/base/paper-out';
 import type { ServerResult } from '@shared/device/server-result';
 import { WEEKDAYS } from '@shared/domain/delivery/weekdays';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -394,6 +395,30 @@ test('a round whose ticket can not be printed is told', async () => {
   await tables.confirmEntry();
   await vi.waitFor(() => expect(told).toEqual(['roundAdded', 'home.orders.reprintFailed']));
   expect(printed()).toEqual([]);
+});
+
+test('a round whose paper waits for a printer is told, also to whoever serves the next table by then', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  answer = (call) => {
+    if (!call.endsWith('/rounds')) return;
+    bills = bills.map(withRound);
+    return ok(bills[0]);
+  };
+  const job = { id: 'kitchen 1', docType: 'kitchen', status: 'pending', attempts: 3 } as const;
+  const facts = { lastError: null, orderId: id('01'), createdAt: '', updatedAt: '' };
+  service.answer({
+    'orders:print-kitchen': () => [job.id],
+    'print:queue:list': () => [{ ...job, ...facts }],
+  });
+  vi.useFakeTimers();
+  await tables.confirmEntry();
+  await sitDown(T2);
+  await vi.advanceTimersByTimeAsync(PAPER_OUT_MS);
+  vi.useRealTimers();
+  expect(told).toEqual(['roundAdded', 'B-1: paperWaits']);
 });
 
 test("papers of a bill that isn't this restaurant's are given up", async () => {

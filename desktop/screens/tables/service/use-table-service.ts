@@ -22,7 +22,12 @@ export function useTableService({ requests, reloadRequests, showToast }: Given):
     settings: useRestaurantSettings(),
     requests,
     reloadRequests,
-    tell: (news, number, table) => showToast(about(table, t(`tables.${news}`, { number }))),
+    tell(news, number, table) {
+      const text = about(table, t(`tables.${news}`, { number }));
+      // By then staff may be on another screen.
+      if (news === 'paperWaits') showInWindow(text, 'warn');
+      else showToast(text);
+    },
     // What goes well at the table on show covers no refusal of another's.
     tellError: (errorKey, table) =>
       (table ? showInWindow : showToast)(about(table, errorText(errorKey)), 'err'),

@@ -7,7 +7,6 @@ import type { Tone } from '@screens/kit/status-dot';
 import { Table, tableEdges } from '@screens/kit/table';
 import type { ReservationDto, ReservationStatus } from '@shared/domain/reservations/reservation';
 import { Armchair, CalendarX2, CircleCheck, Pencil, UserX } from 'lucide-react';
-import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ReservationDialog } from './open-reservation-dialog';
 
@@ -44,21 +43,20 @@ export function ReservationList({ reservations, ...actions }: ReservationListPro
         </tr>
       </thead>
       <tbody>
-        {groupsByTime(reservations).map(({ time, reservations: group }) => (
-          <Fragment key={time}>
-            <tr className="bg-wash">
-              <th colSpan={COLUMNS} scope="rowgroup" className="h-9.5 border-t text-left">
-                <b className="text-lg font-semibold text-ink">{time}</b>
-                <span className="ml-3 text-sm">
-                  {t('reservations.groupGuests', { count: guestCount(group) })}
-                </span>
-              </th>
-            </tr>
-            {group.map((reservation) => (
-              <ReservationRow key={reservation.id} reservation={reservation} {...actions} />
-            ))}
-          </Fragment>
-        ))}
+        {/* One list of rows: guests who come at another time keep theirs, and the keyboard's place in it. */}
+        {groupsByTime(reservations).flatMap(({ time, reservations: group }) => [
+          <tr key={time} className="bg-wash">
+            <th colSpan={COLUMNS} scope="rowgroup" className="h-9.5 border-t text-left">
+              <b className="text-lg font-semibold text-ink">{time}</b>
+              <span className="ml-3 text-sm">
+                {t('reservations.groupGuests', { count: guestCount(group) })}
+              </span>
+            </th>
+          </tr>,
+          ...group.map((reservation) => (
+            <ReservationRow key={reservation.id} reservation={reservation} {...actions} />
+          )),
+        ])}
       </tbody>
     </Table>
   );

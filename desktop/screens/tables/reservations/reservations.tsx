@@ -2,7 +2,7 @@ import { istanbulToday } from '@core/day-clock';
 import { RESERVATION_TABS, type ReservationTab, reservationsOfTab } from '@core/reservations/day-list';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
-import { useNow } from '@screens/base/use-now';
+import { createShownDay, useShownDay } from '@screens/base/shown-day';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
 import { IconButton } from '@screens/kit/icon-button';
@@ -24,10 +24,9 @@ import { useReservationDay } from './use-reservation-day';
 export default function Reservations() {
   const { t } = useTranslation();
   const errorText = useErrorText();
-  // Whoever leaves the screen open finds the new day under "today".
-  useNow();
   const today = istanbulToday();
-  const [day, setDay] = useState(today);
+  const [shownDay] = useState(createShownDay);
+  const { date: day, choose: setDay } = useShownDay(shownDay, today);
   const [tab, setTab] = useState<ReservationTab>('open');
   const [dialog, setDialog] = useState<ReservationDialog | null>(null);
   const { reservations, errorKey, change, isBusy, toast, showToast } = useReservationDay(day);

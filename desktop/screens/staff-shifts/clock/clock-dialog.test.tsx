@@ -41,7 +41,9 @@ async function enterPin() {
   await act(async () => {});
 }
 
-test('a waiter clocks out at the second attempt', async () => {
+test('a waiter clocks out at the second attempt, also while the list of staff is slow', async () => {
+  const members = [atWork, { id: 'broken' }, { ...member('m2', 'Can', null), hasClockPin: false }];
+  const lists: (ServerResult | Promise<ServerResult>)[] = [{ ok: true, status: 200, body: members }];
   const answers: ServerResult[] = [
     { ok: false, status: 403, body: { message: 'staff_shifts.pin_invalid' } },
     { ok: true, status: 201, body: entry },
@@ -49,11 +51,7 @@ test('a waiter clocks out at the second attempt', async () => {
   const service = fakeBridge({
     'session:get': () => ({ id: 'u1', name: 'Kasa', role: 'STAFF', restaurantId: 'r1' }),
     'api:request': cloud({
-      'GET /staff-shifts/members': [
-        atWork,
-        { id: 'broken' },
-        { ...member('m2', 'Can', null), hasClockPin: false },
-      ],
+      'GET /staff-shifts/members': () => (lists.shift() ?? new Promise(() => {})) as ServerResult,
       'POST /staff-shifts/punch': () => answers.shift() as ServerResult,
     }),
   });

@@ -29,8 +29,10 @@ export function ClockPin({ member, press, onReread, onBack, onDone }: ClockPinPr
 
   async function punch(pin: string) {
     const input: StaffClockPunchInput = { staffUserId: member.id, action, pin, deviceId: deviceId() };
-    const punched = await send('punch', () => sendClock(member, '/staff-shifts/punch', input), onReread);
+    const punched = await send('punch', () => sendClock(member, '/staff-shifts/punch', input));
     if (punched) onDone(punched.data, action);
+    // Another till may have been faster.
+    else onReread();
   }
 
   return (

@@ -85,3 +85,12 @@ test('after midnight the evening counts on, and no sum stands there before that 
   await act(async () => service.push('dispatch:feed-status', true));
   expect((await screen.findAllByText('₺700,00')).length).toBeGreaterThan(0);
 });
+
+test("tonight's orders leave an earlier day unread", async () => {
+  const EARLIER = '/orders?from=2026-12-21&to=2026-12-21';
+  const service = await open([brought], { [`GET ${EARLIER}`]: [] });
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Önceki' })));
+  service.push('orders:changed', undefined);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(service.asked.filter(({ args }) => args[1] === EARLIER)).toHaveLength(1);
+});

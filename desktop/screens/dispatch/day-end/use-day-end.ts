@@ -45,7 +45,9 @@ export function useDayEnd(today: string) {
   const range = periodRange(period);
   const window = dayEndWindow(range, times, startHour);
   const { data, errorKey, refresh } = usePeriodOrders(window.days);
-  useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS });
+  // Tonight's orders leave an earlier day as it was.
+  const isGoingOn = range.to >= today;
+  useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS }, isGoingOn);
 
   const { fromMs, untilMs } = window;
   const { courierId, payment, channel, search } = view;

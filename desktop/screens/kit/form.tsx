@@ -19,12 +19,15 @@ type InvalidField = {
   error: string | null;
   // Gives up what was typed in it.
   forget: () => void;
+  element: HTMLElement | null;
 };
 
 type InvalidFields = {
   count: number;
   // What is wrong, for those who wait: not every field has room to say so itself.
   error: string | null;
+  // The first that staff can put right.
+  element: HTMLElement | null;
   // Answers how the field is taken out again.
   add: (field: InvalidField) => () => void;
   forgetAll: () => void;
@@ -33,6 +36,7 @@ type InvalidFields = {
 export const InvalidFieldsContext = createContext<InvalidFields>({
   count: 0,
   error: null,
+  element: null,
   add: () => () => {},
   forgetAll: () => {},
 });
@@ -47,6 +51,7 @@ export function useInvalidFields(): InvalidFields {
     () => ({
       count: fields.length,
       error: fields.find(({ error }) => error)?.error ?? null,
+      element: fields.find(({ element }) => element)?.element ?? null,
       add,
       forgetAll: () => fields.forEach(({ forget }) => void forget()),
     }),
@@ -54,13 +59,15 @@ export function useInvalidFields(): InvalidFields {
   );
 }
 
-// While a field's text can't be read, its form can't be submitted.
+// While a field's text can't be read, its form can't be submitted. Answers the `ref` of the field.
 export function useInvalidField(isInvalid: boolean, error: string | null = null, forget?: () => void) {
   const { add } = useContext(InvalidFieldsContext);
+  const field = useRef<HTMLInputElement>(null);
   const forgetText = useEffectEvent(() => forget?.());
   useEffect(() => {
-    if (isInvalid) return add({ error, forget: () => forgetText() });
+    if (isInvalid) return add({ error, forget: () => forgetText(), element: field.current });
   }, [isInvalid, error, add]);
+  return field;
 }
 
 type FormProps = Omit<ComponentProps<'form'>, 'onSubmit'> & {

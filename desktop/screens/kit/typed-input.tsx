@@ -46,7 +46,7 @@ export function TypedInput<Value>({
   // A field that nobody can put right shows what counts.
   const isWrong = isUnreadable && !disabled;
   const error = isWrong && typing.isTold ? t('common.unreadable', { example }) : null;
-  useInvalidField(isWrong, error, () => setTyping(null));
+  const element = useInvalidField(isWrong, error, () => setTyping(null));
   useOwnError(error);
   const field = useFieldControl();
   const { select, onPointerDown } = useWholeSelection();
@@ -84,6 +84,7 @@ export function TypedInput<Value>({
 
   return (
     <input
+      ref={element}
       {...field}
       autoComplete="off"
       value={typing && !disabled ? typing.text : write(value)}

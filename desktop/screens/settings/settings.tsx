@@ -45,11 +45,10 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
   const shopPlace = useShopPlace(device, showOutcome);
   const receipt = useReceipt(ownerOnly, showOutcome);
   const charges = useTableCharges({ ownerOnly, onError: (message) => showOutcome(message, 'err') });
-  const content = useRef<HTMLDivElement>(null);
 
   // Figures and addresses that can't be read are only in their fields, and would go with them.
   function openTab(next: SettingsTabKey) {
-    const field = content.current?.querySelector<HTMLElement>('[inputmode][aria-invalid=true]');
+    const field = unreadable.element;
     if (!field) return setTab(next);
     // Left, it says what is wrong.
     field.blur();
@@ -96,7 +95,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
               <SettingsTabList />
             </div>
             {/* Each begins at its top. */}
-            <TabsContent ref={content} key={tab} value={tab} className="overflow-y-auto p-4 max-xl:p-2">
+            <TabsContent key={tab} value={tab} className="overflow-y-auto p-4 max-xl:p-2">
               <div className="flex max-w-250 flex-col gap-2 xl:gap-3">
                 <ErrorBox>{unreadKey && errorText(unreadKey)}</ErrorBox>
                 <SettingsCards

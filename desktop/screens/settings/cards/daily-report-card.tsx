@@ -49,7 +49,7 @@ function Recipients(inputs: SettingsCardInputs) {
   const [text, setText] = useDraftOf(stored);
   const recipients = parseRecipients(text);
   // Nor does the press that saves all tell them as saved.
-  useInvalidField(!recipients);
+  const field = useInvalidField(!recipients);
 
   function saveRecipients() {
     if (!recipients || recipients.join(', ') === stored) return;
@@ -74,6 +74,7 @@ function Recipients(inputs: SettingsCardInputs) {
       className="flex-1"
     >
       <TextInput
+        ref={field}
         size="sm"
         inputMode="email"
         autoCapitalize="none"

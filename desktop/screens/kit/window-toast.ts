@@ -1,4 +1,4 @@
-import type { ShowToast } from '@screens/base/show-toast';
+import type { ShowToast, ToastVariant } from '@screens/base/show-toast';
 import { useIsOnScreen } from '@screens/base/use-is-on-screen';
 import { useCallback, useEffect } from 'react';
 
@@ -7,13 +7,14 @@ let show: ShowToast = () => {};
 // Errors of a screen that has closed: whoever pressed hears of them wherever they are by then.
 export const showInWindow: ShowToast = (...toast) => show(...toast);
 
-// A refusal stands where staff pressed. Whoever has left that place hears the same in the window.
+// A refusal, and what else staff must know, stands where they pressed. Whoever has left that place hears the same in the
+// window.
 export function useTellWherever() {
   const isOnScreen = useIsOnScreen();
   return useCallback(
-    (text: string, tellHere: () => void) => {
+    (text: string, tellHere: () => void, variant: ToastVariant = 'err') => {
       if (isOnScreen.current) tellHere();
-      else showInWindow(text, 'err');
+      else showInWindow(text, variant);
     },
     [isOnScreen],
   );

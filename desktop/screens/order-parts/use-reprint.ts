@@ -2,6 +2,7 @@ import { bridge } from '@screens/base/bridge';
 import { isPaperOut } from '@screens/base/paper-out';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
+import { useTellWherever } from '@screens/kit/window-toast';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -11,6 +12,7 @@ const DOUBLE_CLICK_MS = 500;
 export function useReprint(showToast: ShowToast) {
   const { t } = useTranslation();
   const { run } = useRunOnce();
+  const tellWherever = useTellWherever();
 
   return useCallback(
     async (orderId: string, doc: 'receipt') => {
@@ -20,10 +22,11 @@ export function useReprint(showToast: ShowToast) {
         showToast(t('home.orders.reprintQueued'));
         const wasDoubleClick = new Promise((resolve) => setTimeout(resolve, DOUBLE_CLICK_MS));
         const isOut = await isPaperOut(({ id }) => jobs.includes(id));
-        if (!isOut) showToast(t('home.orders.reprintQueued'), 'warn');
+        const text = t('home.orders.reprintQueued');
+        if (!isOut) tellWherever(text, () => showToast(text, 'warn'), 'warn');
         await wasDoubleClick;
       });
     },
-    [run, showToast, t],
+    [run, showToast, tellWherever, t],
   );
 }

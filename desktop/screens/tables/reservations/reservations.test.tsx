@@ -2,10 +2,12 @@ import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { TOP_BAR_SLOT_ID } from '@screens/kit/top-bar/top-bar-portal';
 import type { ServerResult } from '@shared/device/server-result';
+import type { ReservationDto } from '@shared/domain/reservations/reservation';
 import { addIsoDays, istanbulBusinessDate } from '@shared/domain/time/istanbul';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { aReservation } from '../../../../tests/fixtures/reservation';
+import { ReservationList } from './reservation-list';
 import Reservations from './reservations';
 
 const today = istanbulBusinessDate(Date.now());
@@ -62,4 +64,32 @@ test('nobody books for a day that is over', async () => {
   fireEvent.click(screen.getByRole('button', { name: 'Önceki' }));
   fireEvent.click(screen.getAllByRole('button', { name: 'Rezervasyon Ekle' })[0]!);
   expect(screen.getByLabelText('Tarih')).toHaveProperty('value', today);
+});
+
+test('guests who come at another time keep their row, and the keyboard its place there', () => {
+  const [first, second, third] = ['r1', 'r2', 'r3'].map((id, hour) =>
+    aReservation({ id, name: id, startsAt: `2026-12-24T1${6 + hour}:00:00.000Z` }),
+  ) as [ReservationDto, ReservationDto, ReservationDto];
+  const list = (reservations: ReservationDto[]) => (
+    <ReservationList reservations={reservations} isBusy={false} onOpen={() => {}} onComplete={() => {}} />
+  );
+  const { rerender } = render(list([first, second, third]));
+  const edit = () => within(screen.getByRole('row', { name: /r2/ })).getByRole('button', { name: 'Düzenle' });
+  const button = edit();
+  rerender(list([first, third, { ...second, startsAt: '2026-12-24T19:00:00.000Z' }]));
+  expect(edit()).toBe(button);
+});
+
+test('a screen that was left open overnight shows the guests of tonight', async () => {
+  vi.useFakeTimers({ now: Date.parse('2026-12-24T20:00:00Z') });
+  onTestFinished(() => void vi.useRealTimers());
+  const onDay = (day: string, name: string) => ({
+    [`GET /reservations?from=${day}`]: [aReservation({ name, startsAt: `${day}T17:00:00.000Z` })],
+  });
+  openReservations({ ...onDay('2026-12-24', 'Yesterday'), ...onDay('2026-12-25', 'Tonight') });
+  fireEvent.keyDown(document.body, { key: 'Tab' });
+  await act(() => vi.advanceTimersByTimeAsync(2 * 3_600_000));
+  screen.getByText('Yesterday');
+  await act(() => vi.advanceTimersByTimeAsync(5 * 3_600_000));
+  screen.getByText('Tonight');
 });

@@ -100,26 +100,27 @@ test('an amount set elsewhere takes the place of one that could not be read; a l
   expect(price().value).toBe('99,00');
 });
 
-test('the first press into an amount that has opened with the focus selects all of it, the next places the cursor', () => {
+test('the first press into an amount that has opened with the focus selects all of it, the next places the cursor', async () => {
   render(<PriceForm />);
   const selection = () => [price().selectionStart, price().selectionEnd];
   // As a browser does: the cursor goes where the mouse is pressed.
-  function press(from: number, to = from) {
+  async function press(from: number, to = from) {
     fireEvent.pointerDown(price(), { button: 0 });
     price().setSelectionRange(from, to);
     fireEvent.pointerUp(price());
+    await new Promise((resolve) => setTimeout(resolve));
     return selection();
   }
   act(() => price().focus());
   expect(selection()).toEqual([0, 5]);
-  expect([press(2), press(2)]).toEqual([
+  expect([await press(2), await press(2)]).toEqual([
     [0, 5],
     [2, 2],
   ]);
 
   act(() => price().blur());
   act(() => price().focus());
-  expect(press(1, 3)).toEqual([1, 3]);
+  expect(await press(1, 3)).toEqual([1, 3]);
 });
 
 test('an amount that changes from outside waits until the field is left', () => {

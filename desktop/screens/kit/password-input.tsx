@@ -10,7 +10,8 @@ export function PasswordInput({ className, ...input }: Omit<InputProps, 'type'>)
   const [isShown, setIsShown] = useState(false);
   return (
     <span className={classes('relative flex', className)}>
-      <TextInput {...input} type={isShown ? 'text' : 'password'} className="pr-12" />
+      {/* Nobody sees behind its dots what a wrong one would be joined to. */}
+      <TextInput isReplaced {...input} type={isShown ? 'text' : 'password'} className="pr-12" />
       <IconButton
         label={t(isShown ? 'auth.hidePassword' : 'auth.showPassword')}
         size={input.size ? 'icon-xs' : 'icon-sm'}

@@ -7,7 +7,7 @@ const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement
 
 // For a field whose whole text is replaced by what is typed next: it is selected when staff come to the field, also by
 // their first press into one that has opened with the focus. That press may still drag over a piece of it; the next one
-// places the cursor. For fingers the browser does the same by itself.
+// places the cursor. Each tap of a finger selects all of it.
 export function useWholeSelection() {
   // The text in which the next press places the cursor.
   const pressedText = useRef<string | null>(null);
@@ -21,7 +21,16 @@ export function useWholeSelection() {
   }
 
   function onPointerDown({ pointerType, button, currentTarget: field }: PointerEvent<HTMLInputElement>) {
-    if (pointerType === 'touch' || button !== PRIMARY) return;
+    if (button !== PRIMARY) return;
+    const release = () => {
+      isPressed.current = false;
+      // The browser places the cursor once the press is over.
+      setTimeout(() => {
+        if (document.activeElement === field && field.selectionStart === field.selectionEnd) field.select();
+      });
+    };
+    if (pointerType === 'touch') return field.addEventListener('click', release, { once: true });
+
     const isEntered = document.activeElement === field;
     const isFirst = !isEntered || (pressedText.current !== field.value && isAllSelected(field));
     pressedText.current = field.value;
@@ -29,10 +38,6 @@ export function useWholeSelection() {
     // The browser would drag a selected text away instead of selecting a piece of it.
     field.setSelectionRange(0, 0);
     isPressed.current = true;
-    const release = () => {
-      isPressed.current = false;
-      if (document.activeElement === field && field.selectionStart === field.selectionEnd) field.select();
-    };
     window.addEventListener('pointerup', release, { capture: true, once: true });
   }
 

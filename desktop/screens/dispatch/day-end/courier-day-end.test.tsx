@@ -94,3 +94,13 @@ test("tonight's orders leave an earlier day unread", async () => {
   await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
   expect(service.asked.filter(({ args }) => args[1] === EARLIER)).toHaveLength(1);
 });
+
+test('a screen that was left open overnight shows what couriers hand in tonight', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-22T20:00:00.000Z') });
+  const tonight = { ...brought, createdAt: '2026-12-23T15:00:00.000Z' };
+  await open([], { 'GET /orders?from=2026-12-23&to=2026-12-23': [tonight] });
+  expect(screen.queryByText('1 kayıt')).toBeNull();
+  vi.setSystemTime('2026-12-23T16:00:00.000Z');
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(screen.getByText('1 kayıt')).toBeTruthy();
+});

@@ -11,6 +11,7 @@ import { bridge } from '@screens/base/bridge';
 import { useKeepReading } from '@screens/base/keep-reading';
 import { usePeriodOrders } from '@screens/base/period-orders';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
+import { createShownDay, useShownDay } from '@screens/base/shown-day';
 import { useMemo, useState } from 'react';
 
 export type DayEndTab = 'all' | 'summary' | 'unsent';
@@ -27,20 +28,26 @@ type DayEndView = DayEndFilters & {
 
 export function useDayEnd(today: string) {
   const startHour = useRestaurantSettings()?.businessDayStartHour;
-  const [view, setView] = useState<DayEndView>({
+  const [shownDay] = useState(createShownDay);
+  const { date, choose } = useShownDay(shownDay, today);
+  // The owner may have just let the day begin later.
+  const day: PeriodSelection = { mode: 'day', anchor: date > today ? today : date };
+  const [chosen, setChosen] = useState<DayEndView>({
     ...NO_FILTERS,
     tab: 'all',
-    period: { mode: 'day', anchor: today },
+    period: day,
     times: EMPTY_TIMES,
     page: 0,
   });
-  // Whatever else changes, staff begin at the first page again.
-  const change = (changed: Partial<DayEndView>) =>
-    setView((current) => ({ ...current, page: 0, ...changed }));
+  const view = chosen.period.mode === 'day' ? { ...chosen, period: day } : chosen;
+
+  function change(changed: Partial<DayEndView>) {
+    if (changed.period) choose(changed.period.anchor);
+    // Whatever else changes, staff begin at the first page again.
+    setChosen((current) => ({ ...current, page: 0, ...changed }));
+  }
 
   const { period, times, tab } = view;
-  // The owner has just let the day begin later.
-  if (period.mode === 'day' && period.anchor > today) change({ period: { mode: 'day', anchor: today } });
 
   const range = periodRange(period);
   const window = dayEndWindow(range, times, startHour);

@@ -78,7 +78,7 @@ export default function Settings({ initialTab, onBack }: ScreenProps['settings']
 
   return (
     <InvalidFieldsContext value={unreadable}>
-      <div className="flex h-full flex-col">
+      <div className="flex h-full min-h-0 flex-col">
         <Bar>
           <SubBarStart onBack={onBack} />
           <BarTitle label={t('settings.title')}>{t('settings.generalTitle')}</BarTitle>

@@ -38,7 +38,7 @@ export default function Launcher(ways: Ways) {
   }
 
   return (
-    <div className="flex h-full flex-col">
+    <div className="flex h-full min-h-0 flex-col">
       <SiteNav ways={ways} restaurantName={restaurantName} />
       <main className="flex min-h-0 flex-1 flex-col gap-4 p-4 max-xl:gap-2 max-xl:p-2">
         <Greeting restaurantName={restaurantName} />

@@ -27,7 +27,7 @@ export default function SettingsHub({ onBack, onOpen, onLogout }: ScreenProps['s
   }
 
   return (
-    <div className="flex h-full flex-col">
+    <div className="flex h-full min-h-0 flex-col">
       <Bar>
         <SubBarStart onBack={onBack} />
         <BarTitle>{t('settingsHub.title')}</BarTitle>

@@ -18,6 +18,7 @@ import { maxDeliveryDistanceMeters } from '@shared/domain/delivery/delivery-zone
 import { formatDistanceTr } from '@shared/domain/delivery/distance';
 import { kmText } from '@shared/domain/pricing/delivery-fees';
 import { Plus, Trash2 } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CARD, COLUMNS } from './zone-columns';
 
@@ -32,7 +33,12 @@ export function TierTable({ draft, readOnly, update }: TierTableProps) {
   const { tiers, flatMinKurus, feeKurus } = draft;
   const changeTiers = (change: (tiers: readonly TierRow[]) => TierRow[]) =>
     update((known) => ({ ...known, tiers: change(known.tiers) }));
-  const add = () => changeTiers((rows) => addTier(rows, flatMinKurus));
+  const [addedId, setAddedId] = useState<number | null>(null);
+  function add() {
+    const rows = addTier(tiers, flatMinKurus);
+    changeTiers(() => rows);
+    setAddedId(rows.at(-1)!.id);
+  }
   const farthest = maxDeliveryDistanceMeters(previewTiers(tiers));
 
   if (tiers.length === 0) {
@@ -74,6 +80,7 @@ export function TierTable({ draft, readOnly, update }: TierTableProps) {
         <Tier
           key={row.id}
           row={row}
+          isNew={row.id === addedId}
           index={index + 1}
           flatFeeKurus={feeKurus}
           readOnly={readOnly}
@@ -111,6 +118,8 @@ function readKm(text: string): number | null | undefined {
 
 type TierProps = {
   row: TierRow;
+  // Added just now: staff go on in it.
+  isNew: boolean;
   index: number;
   // For a tier without a fee of its own.
   flatFeeKurus: number;
@@ -120,7 +129,7 @@ type TierProps = {
   onRemove: () => void;
 };
 
-function Tier({ row, index, flatFeeKurus, readOnly, onChange, onSort, onRemove }: TierProps) {
+function Tier({ row, isNew, index, flatFeeKurus, readOnly, onChange, onSort, onRemove }: TierProps) {
   const { t } = useTranslation();
   const given = { size: 'xs', disabled: readOnly } as const;
   return (
@@ -128,6 +137,7 @@ function Tier({ row, index, flatFeeKurus, readOnly, onChange, onSort, onRemove }
       <Affix end sign={t('whatsapp.admin.zones.tiers.upTo')}>
         <TypedInput
           {...given}
+          autoFocus={isNew}
           inputMode="decimal"
           aria-label={t('whatsapp.admin.zones.tiers.distanceAria', { index })}
           value={row.upToMeters}

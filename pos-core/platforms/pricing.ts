@@ -7,10 +7,8 @@ import {
   platformCutRatio,
   platformPricingRuleInputSchema,
 } from '@shared/records/integrations/platform-pricing';
-import { kurusToText, readLiraField } from '../money/lira-text';
 
 export const PCT_FIELDS = ['commissionPct', 'commissionVatPct', 'paymentFeePct', 'extraPct'] as const;
-type PctField = (typeof PCT_FIELDS)[number];
 
 export const ROUNDING_LABEL: Readonly<Record<PriceRounding, string>> = {
   none: '—',
@@ -19,24 +17,6 @@ export const ROUNDING_LABEL: Readonly<Record<PriceRounding, string>> = {
   five: '5 ₺',
 };
 
-type Switches = Pick<PlatformPricingRule, 'enabled' | 'rounding'>;
-
-// The rule as staff type it.
-export type PricingDraft = Switches & Record<PctField | 'fixed' | 'chainMenuId', string>;
-
-const decimalText = (value: number) => String(value).replace('.', ',');
-
-export const pricingDraft = (rule: PlatformPricingRule): PricingDraft => ({
-  enabled: rule.enabled,
-  rounding: rule.rounding,
-  commissionPct: decimalText(rule.commissionPct),
-  commissionVatPct: decimalText(rule.commissionVatPct),
-  paymentFeePct: decimalText(rule.paymentFeePct),
-  extraPct: decimalText(rule.extraPct),
-  fixed: kurusToText(rule.fixedKurus),
-  chainMenuId: rule.chainMenuId ?? '',
-});
-
 // An empty field counts as 0; what is no decimal number gives none.
 export function parseNum(text: string): number {
   const typed = text.trim().replace(',', '.');
@@ -44,29 +24,15 @@ export function parseNum(text: string): number {
   return /^[+-]?(?:\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : Number.NaN;
 }
 
-// An amount, as everywhere: "1.250" may as well be 1,25.
-const parseFixedKurus = (text: string) => (text.trim() ? (readLiraField(text, false) ?? Number.NaN) : 0);
-
-export const isUnreadable = (field: PctField | 'fixed', text: string) =>
-  Number.isNaN(field === 'fixed' ? parseFixedKurus(text) : parseNum(text));
-
 // Null: it can't be calculated with.
 export function enteredRule(
-  { enabled, rounding, ...texts }: PricingDraft,
+  { chainMenuId, ...rule }: PlatformPricingRule,
   platform: Platform,
 ): PlatformPricingRule | null {
-  const chainMenuId = platform === 'GETIR' ? texts.chainMenuId.trim() : '';
-  const parsed = platformPricingRuleInputSchema.safeParse({
-    enabled,
-    rounding,
-    commissionPct: parseNum(texts.commissionPct),
-    commissionVatPct: parseNum(texts.commissionVatPct),
-    paymentFeePct: parseNum(texts.paymentFeePct),
-    extraPct: parseNum(texts.extraPct),
-    fixedKurus: parseFixedKurus(texts.fixed),
-    ...(chainMenuId && { chainMenuId }),
-  });
-  return parsed.success ? parsed.data : null;
+  const chain = platform === 'GETIR' && chainMenuId?.trim();
+  return (
+    platformPricingRuleInputSchema.safeParse({ ...rule, ...(chain && { chainMenuId: chain }) }).data ?? null
+  );
 }
 
 export type PricingRow = PlatformPricingProduct & {

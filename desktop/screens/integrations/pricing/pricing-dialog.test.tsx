@@ -49,3 +49,21 @@ test('customers pay no price that the owner hasn’t seen', async () => {
   await push();
   expect(sent()).toBe(1);
 });
+
+test('an amount on its way to the next digit changes no price', async () => {
+  const rule = { ...DEFAULT_PLATFORM_PRICING_RULE, commissionPct: 20 };
+  const products = [{ externalProductId: 'p1', name: 'Lahmacun', menuKurus: 12_000 }];
+  fakeBridge({
+    'api:request': cloud({
+      'GET /integrations/accounts/a1/pricing': { rule, saved: true, pricePush: true, products },
+    }),
+  });
+  render(<Pricing />);
+  const fixed = await screen.findByLabelText('Ürün başına sabit gider');
+  fireEvent.focus(fixed);
+  const price = (text: string) => {
+    fireEvent.change(fixed, { target: { value: text } });
+    return screen.getAllByRole('row')[1]!.querySelectorAll('td')[2]!.textContent;
+  };
+  expect(['8', '8,', '8,4'].map(price)).toEqual(['₺160,00', '₺160,00', '₺160,50']);
+});

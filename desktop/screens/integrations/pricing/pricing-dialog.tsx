@@ -1,11 +1,11 @@
-import { Button } from '@screens/kit/button';
+import { Button, type ButtonProps } from '@screens/kit/button';
 import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
-import { Form, SubmitButton } from '@screens/kit/form';
+import { Form, InvalidFieldsContext, SubmitButton } from '@screens/kit/form';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import type { PlatformAccountDto } from '@shared/records/integrations/platform-accounts';
-import { useDeferredValue, useState } from 'react';
+import { useContext, useDeferredValue, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Presses } from '../store/use-store';
 import { CommissionSources } from './commission-sources';
@@ -54,13 +54,7 @@ export function PricingDialog({ account, presses, disabled, onClose }: PricingDi
           {pushed && <PushResult items={pushed} />}
           <ActionRow>
             {view.pricePush && (
-              <Button
-                variant="outline"
-                disabled={isLocked || !pricing.canPush}
-                onClick={() => setIsAsking(true)}
-              >
-                {t('integrations.pricing.push')}
-              </Button>
+              <PushButton disabled={isLocked || !pricing.canPush} onClick={() => setIsAsking(true)} />
             )}
             <SubmitButton disabled={isLocked || !pricing.canSave}>
               {t('integrations.pricing.save')}
@@ -80,5 +74,16 @@ export function PricingDialog({ account, presses, disabled, onClose }: PricingDi
         />
       )}
     </Modal>
+  );
+}
+
+// Whoever is still typing means other prices than the stored ones.
+function PushButton({ disabled, onClick }: Pick<ButtonProps, 'disabled' | 'onClick'>) {
+  const { t } = useTranslation();
+  const { count: unreadable } = useContext(InvalidFieldsContext);
+  return (
+    <Button variant="outline" disabled={disabled || unreadable > 0} onClick={onClick}>
+      {t('integrations.pricing.push')}
+    </Button>
   );
 }

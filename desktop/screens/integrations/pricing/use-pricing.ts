@@ -1,4 +1,4 @@
-import { enteredRule, type PricingDraft, pricingDraft, pricingRows } from '@core/platforms/pricing';
+import { enteredRule, pricingRows } from '@core/platforms/pricing';
 import { apiRequest } from '@screens/base/api';
 import { bookAsShown, FIGURES_CHANGED } from '@screens/base/book-as-shown';
 import { useCloudRead } from '@screens/base/cloud-read';
@@ -9,6 +9,7 @@ import type { PlatformAccountDto } from '@shared/records/integrations/platform-a
 import {
   DEFAULT_PLATFORM_PRICING_RULE,
   type PlatformPricePushItem,
+  type PlatformPricingRule,
   platformPricePushResultSchema,
   platformPricingViewSchema,
 } from '@shared/records/integrations/platform-pricing';
@@ -23,11 +24,11 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
   const path = `/integrations/accounts/${id}/pricing`;
   const { data: view, errorKey, replace } = useCloudRead(path, platformPricingViewSchema, { forgets: true });
   // Only what was typed; null: nothing since the last saving.
-  const [edits, setEdits] = useState<Partial<PricingDraft> | null>(null);
+  const [edits, setEdits] = useState<Partial<PlatformPricingRule> | null>(null);
   const [pushed, setPushed] = useState<readonly PlatformPricePushItem[] | null>(null);
 
   const { draft, rule, rows } = useMemo(() => {
-    const draft = { ...pricingDraft(view?.rule ?? DEFAULT_PLATFORM_PRICING_RULE), ...edits };
+    const draft = { ...(view?.rule ?? DEFAULT_PLATFORM_PRICING_RULE), ...edits };
     const rule = enteredRule(draft, platform);
     return { draft, rule, rows: rule && view && pricingRows(view.products, rule) };
   }, [view, edits, platform]);
@@ -42,7 +43,7 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
     presses.press(lock, async () => {
       const newest = await sendCloud('GET', path, undefined, platformPricingViewSchema);
       if (!newest.ok) return fail(newest.errorKey);
-      const changed = enteredRule({ ...pricingDraft(newest.data.rule), ...edits }, platform);
+      const changed = enteredRule({ ...newest.data.rule, ...edits }, platform);
       // Together with what the other till has changed it can't be calculated with, which the dialog says.
       if (!changed) return replace(newest.data);
       const sent = await apiRequest('PUT', path, changed);
@@ -50,8 +51,7 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
         sent,
         path,
         platformPricingViewSchema,
-        ({ saved, rule }) =>
-          saved && JSON.stringify(pricingDraft(rule)) === JSON.stringify(pricingDraft(changed)),
+        ({ saved, rule }) => saved && JSON.stringify(enteredRule(rule, platform)) === JSON.stringify(changed),
       );
       if (!answer.ok) return fail(answer.errorKey);
       replace({ ...newest.data, rule: changed, saved: true });
@@ -86,7 +86,7 @@ export function usePricing({ id, platform }: PlatformAccountDto, presses: Presse
     rows,
     pushed,
     needsChainMenu,
-    edit: (changes: Partial<PricingDraft>) => setEdits((known) => ({ ...known, ...changes })),
+    edit: (changes: Partial<PlatformPricingRule>) => setEdits((known) => ({ ...known, ...changes })),
     save,
     push,
     isBusy: presses.isBusy(lock),

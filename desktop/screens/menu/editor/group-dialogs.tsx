@@ -25,9 +25,11 @@ const withoutModifier = (modifierId: string) => (group: OptionGroup) => ({
   modifiers: group.modifiers.filter(({ id }) => id !== modifierId),
 });
 
+type GroupDialogsProps = MenuDialogProps<GroupDialog> & { onNewGroup: (id: string) => void };
+
 // Everything that is asked about option groups and their options.
-export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
-  const { dialog, optionGroups, change, onClose } = props;
+export function GroupDialogs(props: GroupDialogsProps) {
+  const { dialog, optionGroups, change, onNewGroup, onClose } = props;
   const { t } = useTranslation();
   const { save, add, patch, remove } = useDialogChanges(change, onClose);
   const { keep, drop } = optionGroups;
@@ -36,8 +38,11 @@ export function GroupDialogs(props: MenuDialogProps<GroupDialog>) {
     save(async () => {
       const answer = await apiRequest('POST', '/menu/modifier-groups', input);
       const id = answer.ok && fieldOf(answer.body, 'id');
-      const made = typeof id === 'string' && { id, ...input, modifiers: [] };
-      if (made) keep(made, () => made);
+      if (typeof id === 'string') {
+        const made = { id, ...input, modifiers: [] };
+        keep(made, () => made);
+        onNewGroup(id);
+      }
       return answer;
     });
 

@@ -28,13 +28,20 @@ type GroupsPaneProps = {
 export function GroupsPane({ optionGroups, chosenId, change, onChoose }: GroupsPaneProps) {
   const { t } = useTranslation();
   const [dialog, setDialog] = useState<GroupDialog | null>(null);
+  // Made by the last dialog.
+  const [newId, setNewId] = useState<string | null>(null);
   const { groups, keep } = optionGroups;
   const group = groups.find(({ id }) => id === chosenId) ?? groups[0];
+
+  function ask(next: GroupDialog) {
+    setNewId(null);
+    setDialog(next);
+  }
 
   // An option that the group needs goes off only when staff know what that does.
   async function turn(row: MenuSnapshotModifier) {
     if (!group) return;
-    if (isNeededOption(group, row)) return setDialog({ kind: 'turnOffNeeded', row, group });
+    if (isNeededOption(group, row)) return ask({ kind: 'turnOffNeeded', row, group });
     const turned = { ...row, active: !row.active };
     await change({
       key: `turn ${row.id}`,
@@ -50,12 +57,13 @@ export function GroupsPane({ optionGroups, chosenId, change, onChoose }: GroupsP
         newLabel={t('menu.groups.new')}
         empty={t('menu.groups.empty')}
         count={groups.length}
-        onNew={() => setDialog({ kind: 'group', row: null })}
+        onNew={() => ask({ kind: 'group', row: null })}
       >
         {groups.map((each) => (
           <RailRow
             key={each.id}
             isChosen={each === group}
+            takesFocus={each.id === newId && !dialog}
             count={each.modifiers.length}
             onChoose={() => onChoose(each.id)}
           >
@@ -69,7 +77,7 @@ export function GroupsPane({ optionGroups, chosenId, change, onChoose }: GroupsP
         ))}
       </Rail>
       {group ? (
-        <GroupPane group={group} onAsk={setDialog} onTurn={turn} />
+        <GroupPane group={group} onAsk={ask} onTurn={turn} />
       ) : (
         <Pane className="place-content-center text-center text-sm text-dim">{t('menu.groups.pick')}</Pane>
       )}
@@ -78,6 +86,10 @@ export function GroupsPane({ optionGroups, chosenId, change, onChoose }: GroupsP
           dialog={dialog}
           optionGroups={optionGroups}
           change={change}
+          onNewGroup={(id) => {
+            onChoose(id);
+            setNewId(id);
+          }}
           // Another dialog may have opened by the time that this one's answer comes.
           onClose={() => setDialog((open) => (open === dialog ? null : open))}
         />

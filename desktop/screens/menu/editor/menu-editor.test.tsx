@@ -32,3 +32,19 @@ test('the first dish of a new category goes into it, however late the menu comes
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(screen.getByRole('heading', { name: 'Kahvaltı' })).toBeDefined();
 });
+
+test('the next options go into a new group, not into the one that was looked at before', async () => {
+  fakeBridge({
+    'menu:get': async () => aMenu(),
+    'api:request': cloud({ 'POST /menu/modifier-groups': { id: '019b3f60-0000-7000-8000-00000000000d' } }),
+  });
+  render(<MenuEditor />);
+  const tab = await screen.findByRole('tab', { name: 'Seçenek Grupları' });
+  fireEvent.mouseDown(tab);
+  fireEvent.click(await screen.findByRole('button', { name: 'Yeni Grup' }));
+  fireEvent.change(screen.getByLabelText('Ad'), { target: { value: 'Sos' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Kaydet' }));
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(screen.getByRole('heading', { name: 'Sos' })).toBeDefined();
+  await waitFor(() => expect(document.activeElement?.textContent).toContain('Sos'));
+});

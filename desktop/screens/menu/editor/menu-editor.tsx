@@ -108,6 +108,8 @@ function MenuTabs({ menu, presses, change }: MenuTabsProps) {
           change={change}
           // The next products go into it.
           onNewCategory={shown.chooseCategory}
+          // Its portions and choices go into it, not into the one that was looked at before.
+          onNewProduct={shown.chosen && shown.chooseProduct}
           // Another dialog may have opened by the time that this one's answer comes.
           onClose={() => setDialog((open) => (open === dialog ? null : open))}
         />

@@ -4,7 +4,7 @@ import { classes } from '@screens/kit/classes';
 import { catchLostFocus } from '@screens/kit/focus';
 import { IconButton } from '@screens/kit/icon-button';
 import { Plus } from 'lucide-react';
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 export const SCROLL = 'min-h-0 flex-1 overflow-y-auto';
@@ -52,6 +52,8 @@ export const Rail = ({ title, newLabel, empty, count, onNew, children }: RailPro
 
 type RailRowProps = {
   isChosen: boolean;
+  // Staff go on here, now that their dialog has closed.
+  takesFocus?: boolean;
   count: number;
   onChoose: () => void;
   children: ReactNode;
@@ -59,24 +61,31 @@ type RailRowProps = {
   end?: ReactNode;
 };
 
-export const RailRow = ({ isChosen, count, onChoose, children, end }: RailRowProps) => (
-  <li
-    ref={catchLostFocus}
-    tabIndex={-1}
-    className="flex items-center pr-1.5 outline-none hover:bg-wash has-aria-[current=true]:bg-accent-wash"
-  >
-    <button
-      type="button"
-      aria-current={isChosen}
-      onClick={onChoose}
-      className="flex min-h-11 min-w-0 flex-1 items-center gap-2 border-l-4 border-transparent py-1 pr-1.5 pl-2 text-left aria-[current=true]:border-accent xl:pl-3"
+export function RailRow({ isChosen, takesFocus = false, count, onChoose, children, end }: RailRowProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (takesFocus) button.current?.focus();
+  }, [takesFocus]);
+  return (
+    <li
+      ref={catchLostFocus}
+      tabIndex={-1}
+      className="flex items-center pr-1.5 outline-none hover:bg-wash has-aria-[current=true]:bg-accent-wash"
     >
-      {children}
-      <span className={classes('text-sm text-dim', end ? 'max-xl:hidden' : undefined)}>{count}</span>
-    </button>
-    {end}
-  </li>
-);
+      <button
+        ref={button}
+        type="button"
+        aria-current={isChosen}
+        onClick={onChoose}
+        className="flex min-h-11 min-w-0 flex-1 items-center gap-2 border-l-4 border-transparent py-1 pr-1.5 pl-2 text-left aria-[current=true]:border-accent xl:pl-3"
+      >
+        {children}
+        <span className={classes('text-sm text-dim', end ? 'max-xl:hidden' : undefined)}>{count}</span>
+      </button>
+      {end}
+    </li>
+  );
+}
 
 type NameProps = { name: string; active: boolean; className?: string };
 

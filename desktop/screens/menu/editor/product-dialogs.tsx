@@ -29,7 +29,10 @@ export type AskProductDialog = (dialog: ProductDialog) => void;
 
 type Named = { id: string; name: string };
 
-type ProductDialogsProps = MenuDialogProps<ProductDialog> & { onNewCategory: (id: string) => void };
+type ProductDialogsProps = MenuDialogProps<ProductDialog> & {
+  onNewCategory: (id: string) => void;
+  onNewProduct?: (id: string) => void;
+};
 
 // The newest list of groups with what was picked here, so that another till's pick stays.
 async function attachGroups({ id, modifierGroups }: MenuSnapshotProduct, picked: readonly string[]) {
@@ -45,7 +48,7 @@ async function attachGroups({ id, modifierGroups }: MenuSnapshotProduct, picked:
 
 // Everything that is asked about categories, products and portions.
 export function ProductDialogs(props: ProductDialogsProps) {
-  const { dialog, optionGroups, change, onNewCategory, onClose } = props;
+  const { dialog, optionGroups, change, onNewCategory, onNewProduct, onClose } = props;
   const { t } = useTranslation();
   const { save, add, patch, remove } = useDialogChanges(change, onClose);
 
@@ -83,7 +86,7 @@ export function ProductDialogs(props: ProductDialogsProps) {
           row={row}
           onSave={(values, changed) => {
             const input = { categoryId, ...values };
-            return put(row, changed, { kind: 'products', parentId: categoryId, input });
+            return put(row, changed, { kind: 'products', parentId: categoryId, input }, onNewProduct);
           }}
         />
       );

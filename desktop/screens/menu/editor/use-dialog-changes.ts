@@ -33,13 +33,16 @@ export function useDialogChanges(change: ChangeMenu, onClose: () => void) {
   return {
     save,
 
-    add: (row: MenuRow, onMade?: (id: string) => void) =>
-      save(async () => {
+    // `onMade` is called once the menu on screen has it.
+    async add(row: MenuRow, onMade?: (id: string) => void) {
+      let id: unknown;
+      await save(async () => {
         const answer = await create(newMenuRow(row));
-        const id = answer.ok && fieldOf(answer.data, 'id');
-        if (typeof id === 'string') onMade?.(id);
+        if (answer.ok) id = fieldOf(answer.data, 'id');
         return answer;
-      }),
+      });
+      if (typeof id === 'string') onMade?.(id);
+    },
 
     // A form in which nothing was changed has nothing to send.
     async patch(path: string, changed: object, onDone?: () => void) {

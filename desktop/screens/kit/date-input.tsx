@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type MouseEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { afterPress } from './after-press';
 import { classes } from './classes';
@@ -8,6 +8,17 @@ import { type InputProps, inputLook } from './text-input';
 
 const FIRST_WHOLE_YEAR = '1000';
 const EXAMPLE = '31.12.2026';
+// From the field's end to where its icon begins.
+const ICON_PX = 36;
+
+// The browser's own icon would be a stop of the Tab key: figures meant for the next field would go nowhere. So it only shows
+// where the mouse opens the calendar; a finger opens it anywhere in the field.
+function openCalendar({ currentTarget: field, nativeEvent }: MouseEvent<HTMLInputElement>) {
+  const { pointerType, offsetX } = nativeEvent as PointerEvent;
+  if (pointerType !== 'touch' && offsetX < field.clientWidth - ICON_PX) return;
+  nativeEvent.preventDefault();
+  field.showPicker();
+}
 
 // A day as "YYYY-MM-DD"; empty while there is none. It is written as everybody here writes it, the day first, whatever
 // language staff and browser speak. Half a day that staff leave stays in a form for them to put right; a filter goes back to
@@ -50,7 +61,12 @@ export function DateInput({
         onBlur?.(event);
       }}
       onKeyDown={({ key }) => field && key === 'Enter' && tell()}
-      className={classes(inputLook(size), className)}
+      onClick={openCalendar}
+      className={classes(
+        inputLook(size),
+        '[&::-webkit-calendar-picker-indicator]:[interactivity:inert]',
+        className,
+      )}
       {...input}
     />
   );

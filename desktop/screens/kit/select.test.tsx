@@ -38,13 +38,15 @@ function openList(actsAtOnce: boolean) {
 
 test('a list chooses what was typed, letter by letter, and keeps the letters to itself', () => {
   const { list, chosen, heardBeside, type } = openList(false);
-  type('2', '2', 'x');
-  expect(list.value).toBe('22');
-  expect(chosen).toEqual(['20', '22']);
-  expect(heardBeside).toEqual([]);
+  type('2', '2');
+  expect(chosen.splice(0)).toEqual(['20', '22']);
   fireEvent.blur(list);
   type('2', '1', 'Enter');
-  expect(chosen).toEqual(['20', '22', '20', '21']);
+  expect(chosen.splice(0)).toEqual(['20', '21']);
+  fireEvent.blur(list);
+  // There is none from 24 on.
+  type('2', '4');
+  expect(list.value).toBe('21');
   expect(heardBeside).toEqual(['Enter']);
 });
 

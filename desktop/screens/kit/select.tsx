@@ -47,7 +47,7 @@ export function PlainSelect<Value extends string>({
   const [found, setFound] = useState<Value | null>(null);
   const untaken = useRef<Value | null>(null);
   const isFinding = useRef(false);
-  const word = useRef({ text: '', until: 0 });
+  const word = useRef({ text: '', before: '', until: 0 });
 
   function find(chosen: Value | null) {
     untaken.current = chosen;
@@ -98,19 +98,24 @@ export function PlainSelect<Value extends string>({
 
   // The browser's own search goes on to the next entry when a letter comes twice, as in 22, and knows only how entries begin.
   function typeLetter(event: KeyboardEvent<HTMLSelectElement>) {
-    const { key, timeStamp, currentTarget } = event;
-    const before = timeStamp < word.current.until ? word.current.text : '';
+    const { key, timeStamp, currentTarget: list } = event;
     if (key.length > 1 || event.ctrlKey || event.metaKey || event.altKey) return;
+    const isNewWord = timeStamp > word.current.until;
     // A blank opens the list, unless it stands between two words.
-    if (key === ' ' && !before) return;
+    if (key === ' ' && isNewWord) return;
     event.preventDefault();
-    word.current = { text: before + key, until: timeStamp + WORD_MS };
-    const offered = [...currentTarget.options].filter((option) => !option.disabled && !option.hidden);
-    const option = findTyped(offered, ({ text }) => text, word.current.text);
+    const { text, before } = isNewWord ? { text: '', before: list.value } : word.current;
+    word.current = { text: text + key, before, until: timeStamp + WORD_MS };
+    const options = [...list.options];
+    const offered = options.filter((option) => !option.disabled && !option.hidden);
+    const option =
+      findTyped(offered, (each) => each.text, word.current.text) ??
+      // Nothing is called so: what its first letters had found isn't meant.
+      options.find(({ value: each }) => each === before);
     if (!option || option.selected) return;
     option.selected = true;
     // As when the browser chooses.
-    for (const type of ['input', 'change']) currentTarget.dispatchEvent(new Event(type, { bubbles: true }));
+    for (const type of ['input', 'change']) list.dispatchEvent(new Event(type, { bubbles: true }));
   }
 
   return (

@@ -1,6 +1,6 @@
 import { HOURS_IN_DAY } from '@core/reports/hours';
 import { twoDigits } from '@core/two-digits';
-import { useDeferredValue, useId } from 'react';
+import { useDeferredValue, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Select } from '../select';
 
@@ -26,7 +26,14 @@ export function TimeSelect({ value, onChange, label, title }: TimeSelectProps) {
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame of its own.
-    <div role="group" aria-label={label} title={title} className="flex items-center gap-1">
+    <div
+      role="group"
+      aria-label={label}
+      title={title}
+      // Whoever types 22:30 goes on to the minutes.
+      onKeyDown={({ key }) => /^[:.]$/.test(key) && document.getElementById(minuteId)?.focus()}
+      className="flex items-center gap-1"
+    >
       <Part
         label={`${label} · ${t('reports.range.hour')}`}
         options={HOURS}
@@ -54,11 +61,13 @@ type PartProps = {
 };
 
 function Part({ label, options, ...select }: PartProps) {
-  // A week's opening hours have 1,400 of them: the page opens with the chosen ones, and the others follow.
+  // A week's opening hours have 1,400 of them: the page opens with the chosen ones, and the others follow, at the latest when
+  // staff come to them.
   const isOpened = useDeferredValue(true, false);
-  const drawn = isOpened ? options : options.filter((option) => option === select.value);
+  const [isMet, setIsMet] = useState(false);
+  const drawn = isOpened || isMet ? options : options.filter((option) => option === select.value);
   return (
-    <Select size="sm" aria-label={label} className="w-18" {...select}>
+    <Select size="sm" aria-label={label} onFocus={() => setIsMet(true)} className="w-18" {...select}>
       <option value="">--</option>
       {drawn.map((option) => (
         <option key={option}>{option}</option>

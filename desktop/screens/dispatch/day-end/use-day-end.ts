@@ -48,7 +48,6 @@ export function useDayEnd(today: string) {
   }
 
   const { period, times, tab } = view;
-
   const range = periodRange(period);
   const window = dayEndWindow(range, times, startHour);
   const { data, errorKey, refresh } = usePeriodOrders(window.days);

@@ -1,6 +1,14 @@
 import type { StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
 import { expect, test } from 'vitest';
-import { defaultShiftRange, entryChanges, entryDraft, entryTimes, rangeQuery, splitMembers } from './shifts';
+import {
+  defaultShiftRange,
+  entryChanges,
+  entryDraft,
+  entryTimes,
+  rangeQuery,
+  splitMembers,
+  withEndDay,
+} from './shifts';
 
 const member = (name: string, clockInAt?: string): StaffShiftMemberDto => ({
   id: name,
@@ -44,6 +52,17 @@ test('times are typed by the clock of the restaurant', () => {
   });
   expect(entryTimes({ ...night, clockOut: { day: '2026-12-22', time: '06:00' } })).toBeNull();
   expect(entryTimes({ ...night, clockOut: night.clockIn })).toBeNull();
+  expect(entryTimes({ ...night, clockOut: { day: '2026-12-23', time: '22:00' } })).not.toBeNull();
+  expect(entryTimes({ ...night, clockOut: { day: '2026-12-23', time: '22:01' } })).toBeNull();
+});
+
+test.each([
+  ['09:00', '17:00', '2026-12-22'],
+  ['18:00', '02:00', '2026-12-23'],
+])("yesterday's shift from %s to %s ends on %s", (from, to, day) => {
+  const clockIn = { day: '2026-12-22', time: from };
+  const draft = { ...entryDraft(null, NOW), clockIn, clockOut: { day: '2026-12-24', time: to } };
+  expect(withEndDay(draft).clockOut).toEqual({ day, time: to });
 });
 
 test('whoever has clocked out meanwhile is not sent back to work by a corrected beginning', () => {

@@ -5,7 +5,11 @@ import {
   istanbulClock,
   istanbulInstant,
 } from '@shared/domain/time/istanbul';
-import type { StaffShiftEntryDto, StaffShiftMemberDto } from '@shared/records/shifts/staff-shifts';
+import {
+  STAFF_SHIFT_MAX_ENTRY_MS,
+  type StaffShiftEntryDto,
+  type StaffShiftMemberDto,
+} from '@shared/records/shifts/staff-shifts';
 
 const { compare } = new Intl.Collator('tr');
 
@@ -58,11 +62,20 @@ export const entryDraft = (entry: StaffShiftEntryDto | null, now: Date): EntryDr
   note: entry?.note ?? '',
 });
 
-// Null: it ends before it begins.
+// Nobody works longer than a day, so the two times tell on which day a shift has ended.
+export const withEndDay = (draft: EntryDraft): EntryDraft => {
+  const { clockIn, clockOut } = draft;
+  const day = clockOut.time < clockIn.time ? addIsoDays(clockIn.day, 1) : clockIn.day;
+  return { ...draft, clockOut: { ...clockOut, day } };
+};
+
+// Null: it ends before it begins, or more than a day later.
 export function entryTimes({ clockIn, hasOut, clockOut }: EntryDraft) {
   const clockInAt = instantOf(clockIn);
-  const clockOutAt = hasOut ? instantOf(clockOut) : null;
-  return clockOutAt !== null && clockOutAt <= clockInAt ? null : { clockInAt, clockOutAt };
+  if (!hasOut) return { clockInAt, clockOutAt: null };
+  const clockOutAt = instantOf(clockOut);
+  const spanMs = Date.parse(clockOutAt) - Date.parse(clockInAt);
+  return spanMs > 0 && spanMs <= STAFF_SHIFT_MAX_ENTRY_MS ? { clockInAt, clockOutAt } : null;
 }
 
 export type EntryChanges = { clockInAt?: string; clockOutAt?: string | null; note?: string | null };

@@ -4,6 +4,7 @@ import {
   entryDraft,
   entryTimes,
   type WallTime,
+  withEndDay,
 } from '@core/staff-shifts/shifts';
 import { useErrorText } from '@screens/base/error-text';
 import type { Refusable } from '@screens/base/refusable';
@@ -36,6 +37,14 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
   const [opened] = useState(() => entryDraft(entry, new Date()));
   const [draft, setDraft] = useState(opened);
   const edit = (changes: Partial<EntryDraft>) => setDraft((current) => ({ ...current, ...changes }));
+  // Until staff choose it themselves, the end's day follows the times.
+  const [hasOwnEndDay, setHasOwnEndDay] = useState(false);
+
+  function editTimes(changes: Partial<EntryDraft>) {
+    const isEndDay = changes.clockOut && changes.clockOut.day !== draft.clockOut.day;
+    if (isEndDay) setHasOwnEndDay(true);
+    edit(isEndDay || hasOwnEndDay ? changes : withEndDay({ ...draft, ...changes }));
+  }
 
   async function save() {
     const times = entryTimes(draft);
@@ -75,7 +84,7 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
           dayLabel={t('staff_shifts.entry.inDate')}
           timeLabel={t('staff_shifts.entry.inTime')}
           value={draft.clockIn}
-          onChange={(clockIn) => edit({ clockIn })}
+          onChange={(clockIn) => editTimes({ clockIn })}
         />
         <Field inline label={t('staff_shifts.entry.hasOut')}>
           <Switch checked={draft.hasOut} onCheckedChange={(hasOut) => edit({ hasOut })} />
@@ -85,7 +94,7 @@ export function EntryDialog({ entry, members, isBusy, change, showToast, onClose
             dayLabel={t('staff_shifts.entry.outDate')}
             timeLabel={t('staff_shifts.entry.outTime')}
             value={draft.clockOut}
-            onChange={(clockOut) => edit({ clockOut })}
+            onChange={(clockOut) => editTimes({ clockOut })}
           />
         )}
         <Field label={t('staff_shifts.col.note')}>

@@ -1,5 +1,6 @@
 import { changeRestaurantSettings } from '@screens/base/restaurant-settings';
 import type { ShowToast } from '@screens/base/show-toast';
+import { afterPress } from '@screens/kit/after-press';
 import { Card, CardTitle } from '@screens/kit/card';
 import { defaultLoyaltySettings, type LoyaltySettings } from '@shared/domain/customers/loyalty';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -28,9 +29,10 @@ export function LoyaltySettingsCard({ settings, readOnly, now, showToast }: Loya
     if (!answer.ok) showToast(t('settings.saveFailed'), 'err');
   }
 
-  // Until the answer the choice still shows what was stored: the card rests, so that nobody chooses again.
+  // Until the answer the choice still shows what was stored: the card rests, so that nobody chooses again. The press that led
+  // on from a list to another choice arrives there first.
   async function saveChoice(change: Parameters<typeof save>[0]) {
-    setSaves((count) => count + 1);
+    afterPress(() => setSaves((count) => count + 1));
     await save(change);
     setSaves((count) => count - 1);
   }

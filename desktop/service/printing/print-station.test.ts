@@ -198,19 +198,23 @@ test.each<{
   expect(seen.tickets).toEqual(tickets);
 });
 
-test('an order that could not be read at once is printed as it is now, with its tickets', async () => {
-  const { station, seen } = aTill({ readings: [0, 503] });
+const MINUTE_WITHOUT_LINE = Array<number>(30).fill(0);
+
+test('a receipt does not wait for the line, its tickets do', async () => {
+  const { station, seen, events } = aTill({ readings: [...MINUTE_WITHOUT_LINE], orderOnDevice: order });
   const answer = station.handle(request({ docs: ['kitchen'] }));
-  await vi.advanceTimersByTimeAsync(4000);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([events.map(({ phase }) => phase), seen.tickets]).toEqual([['printing'], []]);
+  await vi.advanceTimersByTimeAsync(60_000);
   expect(await answer).toEqual({ status: 'printed' });
   expect(seen.tickets).toEqual(['all']);
 });
 
-test('a claim is repeated while the cloud has a fault, and given up when another till won', async () => {
-  const patient = aTill({ claims: [503, 0, 200] });
+test('a request is claimed once the line is back, unless another till has won', async () => {
+  const patient = aTill({ claims: [503, ...MINUTE_WITHOUT_LINE, 200] });
   const printed = patient.station.handle(request());
-  await vi.advanceTimersByTimeAsync(3999);
-  expect(patient.seen.requests).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(61_999);
+  expect(patient.seen.requests).toHaveLength(31);
   await vi.advanceTimersByTimeAsync(1);
   expect(await printed).toEqual({ status: 'printed' });
 

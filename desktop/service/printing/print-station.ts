@@ -11,8 +11,9 @@ import type { PrintQueue } from './print-queue';
 // A request lives this long in the cloud; an answer after that would reach nobody.
 const STATION_WATCH_MS = 10 * 60_000;
 
-const ATTEMPTS = 3;
 const RETRY_MS = 2000;
+// A receipt doesn't wait for the line: this till knows the order, too.
+const RECEIPT_ATTEMPTS = 3;
 
 const REMEMBERED_REQUESTS = 200;
 
@@ -66,13 +67,12 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
       return null;
     }
 
-    const order = await this.#attempt(
-      () => this.#readOrder(orderId),
-      `${requestId} order could not be stored`,
-    );
+    const read = (attempts?: number) =>
+      this.#attempt(() => this.#readOrder(orderId, attempts), `${requestId} order could not be stored`);
+    const order = await read(RECEIPT_ATTEMPTS);
     const [receipt, kitchenGotIt] = await Promise.all([
       this.#printReceipt(push, order),
-      !push.docs.includes('kitchen') || this.#printKitchen(push, order),
+      !push.docs.includes('kitchen') || this.#printKitchen(push, order ?? read()),
     ]);
     if (!receipt || kitchenGotIt === null) {
       console.warn(`[print-station] ${requestId} did not settle; no answer sent`);
@@ -97,18 +97,24 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
     return true;
   }
 
-  async #ask(method: 'GET' | 'POST', path: string, body?: unknown): Promise<ServerResult> {
+  // Goes on when a line that was down is back.
+  async #ask(
+    method: 'GET' | 'POST',
+    path: string,
+    body?: unknown,
+    attempts = STATION_WATCH_MS / RETRY_MS,
+  ): Promise<ServerResult> {
     for (let attempt = 1; ; attempt += 1) {
       const answer = await this.#surroundings.client.request(method, path, body);
       const mayPass = answer.status === 0 || answer.status >= 500;
-      if (!mayPass || attempt === ATTEMPTS) return answer;
-      await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+      if (!mayPass || attempt === attempts || !this.#isRunning) return answer;
+      await new Promise((resolve) => setTimeout(resolve, RETRY_MS).unref());
     }
   }
 
   // The local copy gets the newest version before anything prints, a new round of a table included.
-  async #readOrder(orderId: string): Promise<OrderDto | null> {
-    const answer = await this.#ask('GET', `/orders/${encodeURIComponent(orderId)}`);
+  async #readOrder(orderId: string, attempts?: number): Promise<OrderDto | null> {
+    const answer = await this.#ask('GET', `/orders/${encodeURIComponent(orderId)}`, undefined, attempts);
     if (!answer.ok) return null;
     const order = orderDtoSchema.safeParse(answer.body);
     if (!order.success) {
@@ -134,7 +140,11 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
 
   // Answers whether the kitchen's tickets are in the queue. That no station prints these lines is no failure. `null`: they
   // still wait for its stations or the menu, and the phone no longer does.
-  async #printKitchen(push: PrintRequestedPush, order: OrderDto | null): Promise<boolean | null> {
+  async #printKitchen(
+    push: PrintRequestedPush,
+    reading: OrderDto | Promise<OrderDto | null>,
+  ): Promise<boolean | null> {
+    const order = await reading;
     if (!order) return false;
     const { orders, kitchenTickets } = this.#surroundings;
     const jobIds = await this.#attempt(

@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import type { Pushes } from '@bridge/contract';
-import { fakeBridge } from '@screens/base/bridge.fake';
+import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { useNotices } from './use-notices';
@@ -13,12 +13,12 @@ afterEach(cleanup);
 function listen() {
   const service = fakeBridge();
   const told: unknown[][] = [];
-  renderHook(() => useNotices((...toast) => told.push(toast.filter((part) => part !== undefined))));
+  renderHook(() => useNotices((...toast) => told.push(toast.filter((part) => part !== undefined)), true));
   sounds.length = 0;
   // Payloads are given as far as a notice reads them.
   const push = <Channel extends keyof Pushes>(channel: Channel, payload: object) =>
     act(() => service.push(channel, payload as Pushes[Channel]));
-  return { push, told };
+  return { service, push, told };
 }
 
 test('an order is late once, and couriers out of their area are told elsewhere', () => {
@@ -38,11 +38,32 @@ test('an order is late once, and couriers out of their area are told elsewhere',
 
 test('only guests who still wait are announced, with what they typed shown as it is', () => {
   const { push, told } = listen();
-  const request = { kind: 'BILL', tableName: 'Bahçe {{table}} $&', status: 'PENDING' };
+  const request = { requestId: 'r1', kind: 'BILL', tableName: 'Bahçe {{table}} $&', status: 'PENDING' };
   push('orders:table-request', request);
   push('orders:table-request', { ...request, status: 'DONE' });
   expect(told).toEqual([['Bahçe {{table}} $&: hesap istiyor', 'warn', 10_000]]);
   expect(sounds).toEqual(['announcement']);
+});
+
+test('what guests ask for while the line is down is told once it is back, together and once', async () => {
+  const { service, push, told } = listen();
+  const ask = (id: string, kind: string, tableName: string, createdAt = new Date(Date.now() + 1000)) => {
+    const request = { id: `0b6f9a64-3c1d-4f0a-9f52-5f6b0c0e1a${id}`, kind, tableName, status: 'PENDING' };
+    return { ...request, tableId: request.id, areaName: '', createdAt, lines: [], totalKurus: 0 };
+  };
+  const heard = ask('01', 'BILL', 'Salon 1');
+  push('orders:table-request', { ...heard, requestId: heard.id });
+  const ofYesterday = ask('02', 'WAITER', 'Salon 2', new Date(Date.now() - 86_400_000));
+  const list = [heard, ofYesterday, ask('03', 'ORDER', 'Salon 3'), ask('04', 'WAITER', 'Salon 4')];
+  service.answer({ 'api:request': cloud({ 'GET /table-qr/requests': JSON.parse(JSON.stringify(list)) }) });
+  for (const isConnected of [false, true, true]) {
+    await act(async () => service.push('dispatch:feed-status', isConnected));
+  }
+  expect(told.map(([text]) => text)).toEqual([
+    'Salon 1: hesap istiyor',
+    'Salon 3: QR sipariş onay bekliyor · Salon 4: garson çağırıyor',
+  ]);
+  expect(sounds).toEqual(['announcement', 'announcement']);
 });
 
 test.each([

@@ -2,31 +2,57 @@ import type { Notice } from '@screens/alerts/notice';
 import { notifySystem } from '@screens/alerts/notify-system';
 import { noteStaffAlert, parseStaffAlert, staffAlertNotice } from '@screens/alerts/staff-alerts';
 import { stationNotice } from '@screens/alerts/station-notice';
-import { tableRequestNotice } from '@screens/alerts/table-request-notice';
+import { useTableRequests } from '@screens/alerts/table-requests';
 import { bridge } from '@screens/base/bridge';
 import { useErrorText } from '@screens/base/error-text';
-import type { ToastVariant } from '@screens/base/show-toast';
+import type { ShowToast } from '@screens/base/show-toast';
 import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { kitchenReadyNotice } from '@screens/kitchen/ready-notice';
-import { useEffect, useRef } from 'react';
+import type { TableRequestDto, TableRequestKind } from '@shared/records/table-qr/table-requests';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 // Guests wait: this stays longer than other messages.
 const TABLE_REQUEST_TOAST_MS = 10_000;
 
+const GUESTS_WANT = {
+  ORDER: 'tableQr.toast.order',
+  BILL: 'tableQr.toast.bill',
+  WAITER: 'tableQr.toast.waiter',
+} as const satisfies Record<TableRequestKind, string>;
+
+const openedAt = Date.now();
+
 // Tells staff what happened elsewhere, on whichever screen they are.
-export function useNotices(showToast: (text: string, variant?: ToastVariant, durationMs?: number) => void) {
+export function useNotices(showToast: ShowToast, isSignedIn: boolean) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   // Outlives a sign-out: an order that is late is late for the next shift too.
   const seenStaffAlerts = useRef(new Set<string>());
+  const toldRequests = useRef(new Set<string>());
+
+  const tellGuests = useEffectEvent(
+    (requests: readonly Pick<TableRequestDto, 'id' | 'kind' | 'status' | 'tableName'>[]) => {
+      // What staff have answered is no news to them.
+      const news = requests.filter(({ id, status }) => status === 'PENDING' && !toldRequests.current.has(id));
+      if (news.length === 0) return;
+      for (const { id } of news) toldRequests.current.add(id);
+      const text = news.map(({ kind, tableName: table }) => t(GUESTS_WANT[kind], { table })).join(' · ');
+      showToast(text, 'warn', TABLE_REQUEST_TOAST_MS);
+      safePlayAlert('announcement');
+      notifySystem(t('tableQr.stripTitle'), text);
+    },
+  );
+  // What guests ask for while the line is down is never pushed.
+  const { requests } = useTableRequests(isSignedIn);
+  useEffect(() => {
+    tellGuests(requests.filter(({ createdAt }) => Date.parse(createdAt) > openedAt));
+  }, [requests]);
 
   useEffect(() => {
-    function tell({ key, values, variant, sound }: Notice, durationMs?: number) {
-      const text = t(key, values);
-      showToast(text, variant, durationMs);
+    function tell({ key, values, variant, sound }: Notice) {
+      showToast(t(key, values), variant);
       if (sound) safePlayAlert(sound);
-      return text;
     }
 
     const ends = [
@@ -51,10 +77,7 @@ export function useNotices(showToast: (text: string, variant?: ToastVariant, dur
         const notice = staffAlertNotice(alert);
         if (notice.scope === 'app' && noteStaffAlert(seenStaffAlerts.current, alert)) tell(notice);
       }),
-      bridge.orders.onTableRequest((request) => {
-        const notice = tableRequestNotice(request);
-        if (notice) notifySystem(t('tableQr.stripTitle'), tell(notice, TABLE_REQUEST_TOAST_MS));
-      }),
+      bridge.orders.onTableRequest(({ requestId: id, ...request }) => tellGuests([{ id, ...request }])),
     ];
     return () => {
       for (const end of ends) end();

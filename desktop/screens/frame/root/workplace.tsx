@@ -37,7 +37,7 @@ export default function Workplace() {
   useFirstTab(view);
   useParkedClearing();
   useWindowToast(showToast);
-  useNotices(showToast);
+  useNotices(showToast, isSignedIn);
   useUnreadCount(isSignedIn);
   useEffect(startOrderAlarm, []);
   useEffect(keepLineTimes, []);

@@ -1,6 +1,6 @@
 import { optimisticAssign, optimisticUnassign } from '@core/dispatch/dispatch-rules';
 import { type ApiResult, apiRequest } from '@screens/base/api';
-import { orDoneAnyway } from '@screens/base/done-anyway';
+import { orDoneBefore } from '@screens/base/done-anyway';
 import { type DispatchBoard, dispatchBoardSchema } from '@shared/records/dispatch/dispatch-board';
 
 // An order goes to a courier, or back to those that wait.
@@ -29,4 +29,4 @@ export async function sendShift(courierId: string, on: boolean) {
 }
 
 const orOnBoard = (answer: ApiResult, isDone: (board: DispatchBoard) => boolean) =>
-  orDoneAnyway(answer, '/dispatch/board', dispatchBoardSchema, isDone);
+  orDoneBefore(answer, '/dispatch/board', dispatchBoardSchema, isDone);

@@ -192,6 +192,21 @@ test.each([
   expect(order('Ayşe').textContent?.includes('Kurye: Hakan')).toBe(isDone);
 });
 
+test('an order that another till has taken back a moment before is taken back', async () => {
+  give(FIRST, HAKAN);
+  await open();
+  answer = (call) => {
+    if (!call.endsWith('/unassign')) return undefined;
+    give(FIRST, null);
+    return refused('dispatch.not_assigned');
+  };
+  await press(
+    () => order('Ayşe'),
+    () => courier('Hakan'),
+  );
+  expect(screen.getByText('Atama kaldırıldı')).toBeDefined();
+});
+
 test('an order is taken back before another courier gets it', async () => {
   give(FIRST, HAKAN);
   await open();

@@ -1,3 +1,4 @@
+import type { OrderDto } from '@shared/domain/orders/order';
 import { cleanup, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, describe, expect, test } from 'vitest';
 import { aDispatchOrder } from '../../../../tests/fixtures/dispatch-board';
@@ -102,30 +103,50 @@ test('an order is sent out step by step, and the first refusal ends it with its 
   expect(board.changes).toEqual(['POST /orders/42/status READY', 'POST /orders/42/status ON_THE_WAY']);
 });
 
-test('an order that another till has sent out meanwhile keeps the courier who has left with it', async () => {
-  const board = openBoard({
-    orders: [order(42, { status: 'READY' })],
-    answer: ({ call }) => (call === 'POST /orders/42/status' ? refuse(409) : undefined),
+describe('another till was the first to press', () => {
+  // This one hasn't heard of it yet.
+  const openLate = (before: Partial<OrderDto>, now: Partial<OrderDto>) =>
+    openBoard({
+      orders: [order(42, before)],
+      answer({ call }) {
+        if (call === 'GET /orders/42') return { ok: true, status: 200, body: order(42, now) };
+        return call.startsWith('POST') ? refuse(409) : undefined;
+      },
+    });
+
+  test.each([
+    { name: 'Onayla', status: 'NEW', now: 'PREPARING', says: 'Sipariş #42 onaylandı' },
+    { name: 'Onayla', status: 'NEW', now: 'CANCELLED', says: SERVER_ERROR },
+    { name: 'Yola Çıkar', status: 'READY', now: 'DELIVERED', says: 'Sipariş 42 yola çıkarıldı' },
+  ] as const)('$name of an order that is $now by now', async ({ name, status, now, says }) => {
+    const courierId = idOf(7);
+    openLate({ status, courierId }, { status: now, courierId });
+    await press(42, name);
+    expect(await said()).toBe(says);
   });
-  await press(42, 'Yola Çıkar');
-  const emre = await screen.findByRole('button', { name: /Emre/ });
-  board.change(42, { status: 'ON_THE_WAY', courierId: idOf(7) });
-  board.service.push('orders:changed', undefined);
-  await screen.findByText('Yolda');
-  fireEvent.click(emre);
-  await said();
-  expect(board.changes).toEqual(['POST /orders/42/status ON_THE_WAY']);
+
+  test.each(['Kurye', 'Yola Çıkar'])('%s names the courier who has left with the order', async (name) => {
+    openLate({ status: 'READY' }, { status: 'ON_THE_WAY', courierId: idOf(7), courierName: 'Soner' });
+    await press(42, name);
+    fireEvent.click(await screen.findByRole('button', { name: /Emre/ }));
+    expect(await said()).toBe('#42 · Yolda · Kurye: Soner');
+    expect(screen.queryByRole('dialog')).toBeNull();
+  });
 });
 
-test.each(['Kurye', 'İptal Et'])(
-  '%s closes with a word when another till has ended the order',
-  async (name) => {
+test.each([
+  { name: 'Kurye', status: 'CANCELLED', says: '#42 · İptal Edildi' },
+  { name: 'İptal Et', status: 'CANCELLED', says: '#42 · İptal Edildi' },
+  { name: 'Yola Çıkar', status: 'ON_THE_WAY', says: '#42 · Yolda' },
+] as const)(
+  '$name closes with a word when another till has made the order $status',
+  async ({ name, status, says }) => {
     const board = openBoard({ orders: [order(42, { status: 'READY' })] });
     await press(42, name);
     screen.getByRole('dialog');
-    board.change(42, { status: 'CANCELLED' });
+    board.change(42, { status });
     board.service.push('orders:changed', undefined);
-    await screen.findByText('#42 · İptal Edildi');
+    await screen.findByText(says);
     expect(screen.queryByRole('dialog')).toBeNull();
   },
 );

@@ -1,5 +1,5 @@
 import { apiRequest } from '@screens/base/api';
-import { orDoneAnyway } from '@screens/base/done-anyway';
+import { orDoneBefore } from '@screens/base/done-anyway';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
 import type { CourierListRow } from '@shared/records/dispatch/couriers';
 import { changesCourier, type LimitedEdit, limitedEditBody } from './limited-edit';
@@ -28,7 +28,7 @@ export async function saveLimited({
   const { courierId, paymentMethod, mealCardBrand, paymentLabel, note } = edit;
   let known = order;
   if (changesCourier(order, edit)) {
-    const answer = await orDoneAnyway(
+    const answer = await orDoneBefore(
       await apiRequest('POST', `/dispatch/orders/${id}/reassign`, { courierId }, restaurantId),
       `/orders/${id}`,
       orderDtoSchema,
@@ -42,7 +42,7 @@ export async function saveLimited({
   if (isCourierOnly || changesNothing(order, edit)) return { ok: true, order: known };
 
   const changes = limitedEditBody(order, edit, creditSpentKurus);
-  const answer = await orDoneAnyway(
+  const answer = await orDoneBefore(
     await apiRequest('PATCH', `/orders/${id}`, changes, restaurantId),
     `/orders/${id}`,
     orderDtoSchema,

@@ -9,6 +9,7 @@ import { ListedOrderDetail } from '../../detail/listed-order-detail';
 import type { BoardDialog } from '../board-dialog';
 import type { OrderActions } from '../orders/order-actions';
 import { branchOf, latestOrder, listedOrder } from '../orders/order-requests';
+import { standingText } from '../orders/standing-text';
 import { CourierPickModal } from './courier-pick';
 
 type OpenDialogProps = {
@@ -21,7 +22,8 @@ type OpenDialogProps = {
   onEdited: (order: OrderDto) => void;
 };
 
-const CHANGES: readonly BoardDialog['kind'][] = ['cancel', 'reject', 'courier', 'sendOut'];
+const PICKS: readonly BoardDialog['kind'][] = ['courier', 'sendOut'];
+const CHANGES: readonly BoardDialog['kind'][] = ['cancel', 'reject', ...PICKS];
 
 export function OpenBoardDialog({
   dialog,
@@ -38,11 +40,13 @@ export function OpenBoardDialog({
   const number = order.dailyNumber;
   const restaurantId = branchOf(order.id)?.restaurantId;
 
-  // Another till has ended the order: what the dialog asks for can't be done any more.
-  const { status } = latestOrder(order);
-  const isOver = CHANGES.includes(kind) && !isBusy && classifyBand(status) === 'closed';
+  // Another till has ended the order, or its courier has left: what the dialog asks for can't be done any more.
+  const now = latestOrder(order);
+  const band = classifyBand(now.status);
+  const hasLeft = PICKS.includes(kind) && band === 'enRoute' && band !== classifyBand(order.status);
+  const isOver = !isBusy && ((CHANGES.includes(kind) && band === 'closed') || hasLeft);
   const leave = useEffectEvent(() => {
-    showToast(`${t('home.orders.number', { number })} · ${t(`orderStatus.${status}`)}`, 'warn');
+    showToast(standingText(now, t), 'warn');
     onClose();
   });
   useEffect(() => {
@@ -80,9 +84,7 @@ export function OpenBoardDialog({
           busy={isBusy}
           restaurantId={restaurantId}
           onPick={(courierId) => actions.assignCourier(order, courierId, onClose)}
-          onUnassign={
-            latestOrder(order).courierId ? () => actions.unassignCourier(order, onClose) : undefined
-          }
+          onUnassign={now.courierId ? () => actions.unassignCourier(order, onClose) : undefined}
           onClose={onClose}
         />
       );

@@ -1,3 +1,4 @@
+import { classifyBand } from '@core/board/bands';
 import { transitionsToApprove, transitionsToComplete, transitionsToOnTheWay } from '@core/board/status-steps';
 import type { Translate } from '@core/translate';
 import type { Press } from '@screens/kit/use-press';
@@ -13,6 +14,7 @@ import {
   type Refusal,
   refreshOrders,
 } from './order-requests';
+import { standingText } from './standing-text';
 
 type Desk = Press & {
   t: Translate;
@@ -42,7 +44,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
 
   const askDispatch = async (order: OrderDto, action: string, courierId: string | null) => {
     const refusal = await changeOrder(
-      order,
+      order.id,
       `/dispatch/orders/${encodeURIComponent(order.id)}/${action}`,
       courierId === null ? undefined : { courierId },
       (now) => now.courierId === courierId,
@@ -57,16 +59,20 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
 
   const changeCourier = (
     order: OrderDto,
+    courierId: string | null,
     change: () => Promise<Refusal | null>,
     text: string,
     onDone: () => void,
   ) =>
     act(order, async () => {
-      const refusal = tell(await change());
-      if (refusal) return refusal;
-      showToast(text);
+      const known = latestOrder(order);
+      const refusal = await change();
+      if (!refusal) showToast(text);
+      else if (refusal.now && isDecidedElsewhere(refusal.now, known, courierId)) {
+        showToast(standingText(refusal.now, t), 'warn');
+      } else return tell(refusal);
       onDone();
-      return null;
+      return refusal;
     });
 
   return {
@@ -105,7 +111,9 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     declineCancelRequest: (order: OrderDto) =>
       act(order, async () => {
         const path = `/orders/${encodeURIComponent(order.id)}/cancel-request/reject`;
-        const refusal = await changeOrder(order, path, undefined, (now) => !now.cancelRequestedAt);
+        const isDeclined = ({ cancelRequestedAt, status }: OrderDto) =>
+          !cancelRequestedAt && classifyBand(status) !== 'closed';
+        const refusal = await changeOrder(order.id, path, undefined, isDeclined);
         if (refusal) showError('home.orders.cancelRequest.rejectFailed');
         return refusal;
       }),
@@ -119,6 +127,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     sendOut: (order: OrderDto, courierId: string | null, onDone = () => {}) =>
       changeCourier(
         order,
+        courierId,
         async () => {
           const stepsNow = () => transitionsToOnTheWay(latestOrder(order).status);
           // With an order that another till has sent out, its courier has left.
@@ -133,6 +142,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     assignCourier: (order: OrderDto, courierId: string, onDone: () => void) =>
       changeCourier(
         order,
+        courierId,
         () => giveTo(order, courierId),
         t('home.courierPick.assigned', { number: order.dailyNumber }),
         onDone,
@@ -141,6 +151,7 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
     unassignCourier: (order: OrderDto, onDone: () => void) =>
       changeCourier(
         order,
+        null,
         () => askDispatch(order, 'unassign', null),
         t('home.courierPick.unassigned', { number: order.dailyNumber }),
         onDone,
@@ -158,3 +169,8 @@ export type OrderActions = ReturnType<typeof createOrderActions>;
 
 // An order that was closed meanwhile has no steps left: the cloud says so, instead of nobody.
 const orElse = (steps: readonly OrderStatus[], last: OrderStatus) => (steps.length > 0 ? steps : [last]);
+
+// Another till has sent the order out or ended it, or has given it to a third courier.
+const isDecidedElsewhere = (now: OrderDto, known: OrderDto, courierId: string | null) =>
+  classifyBand(now.status) !== classifyBand(known.status) ||
+  ![null, known.courierId, courierId].includes(now.courierId);

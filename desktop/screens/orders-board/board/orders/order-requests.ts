@@ -1,9 +1,8 @@
 import type { HttpMethod } from '@bridge/contract';
 import { scopeForPath, scopeWithoutLocal } from '@core/board/branches';
 import { hasReached } from '@core/board/status-steps';
-import { type ApiResult, apiRequest, fieldOf } from '@screens/base/api';
-import { isUnanswered } from '@screens/base/cloud-send';
-import { orDoneAnyway } from '@screens/base/done-anyway';
+import { type ApiResult, apiRequest } from '@screens/base/api';
+import { readCloudOrNull } from '@screens/base/cloud-read';
 import { oneAtATime } from '@screens/base/one-at-a-time';
 import { todayOrders } from '@screens/base/today-orders';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
@@ -35,31 +34,25 @@ export const refreshOrders = oneAtATime(async () => {
 // Somebody else was quicker.
 export const CONFLICT = 409;
 
-export type Refusal = Extract<ApiResult, { ok: false }>;
+// `now`: how the order stands, if that could be read.
+export type Refusal = Extract<ApiResult, { ok: false }> & { now: OrderDto | null };
 
-// Null: done, maybe without an answer.
+// Null: done. Another till may have been the first to press, or this one, when the answer got lost: whoever presses second
+// is refused.
 export async function changeOrder(
-  { id }: OrderDto,
+  orderId: string,
   path: string,
   body: object | undefined,
   isDone: (now: OrderDto) => boolean,
 ): Promise<Refusal | null> {
-  const answer = await orDoneAnyway(
-    await orderRequest('POST', path, body),
-    `/orders/${encodeURIComponent(id)}`,
+  const answer = await orderRequest('POST', path, body);
+  if (answer.ok) return null;
+  const now = await readCloudOrNull(
+    `/orders/${encodeURIComponent(orderId)}`,
     orderDtoSchema,
-    isDone,
-    branchOf(id)?.restaurantId,
+    branchOf(orderId)?.restaurantId,
   );
-  return answer.ok ? null : answer;
-}
-
-// Orders with a step that nobody has answered: pressed again, it may be refused because it was done.
-const unanswered = new Set<string>();
-
-async function isAt(path: string, wanted: OrderStatus): Promise<boolean> {
-  const answer = await orderRequest('GET', path);
-  return answer.ok && hasReached(fieldOf(answer.body, 'status') as OrderStatus, wanted);
+  return now && isDone(now) ? null : { ...answer, now };
 }
 
 // One request for each status. The first refusal ends it, and what the cloud has accepted until then stays.
@@ -68,16 +61,12 @@ export async function moveOrder(
   steps: readonly OrderStatus[],
   reason?: string,
 ): Promise<{ moved: number; refusal: Refusal | null }> {
-  const path = `/orders/${encodeURIComponent(orderId)}`;
+  const path = `/orders/${encodeURIComponent(orderId)}/status`;
   let moved = 0;
   for (const to of steps) {
     const body = reason === undefined ? { to } : { to, reason };
-    const answer = await orderRequest('POST', `${path}/status`, body);
-    if (isUnanswered(answer)) unanswered.add(orderId);
-    if (!answer.ok && !(unanswered.has(orderId) && (await isAt(path, to)))) {
-      return { moved, refusal: answer };
-    }
-    unanswered.delete(orderId);
+    const refusal = await changeOrder(orderId, path, body, (now) => hasReached(now.status, to));
+    if (refusal) return { moved, refusal };
     moved += 1;
   }
   return { moved, refusal: null };

@@ -47,15 +47,6 @@ export function BrowsePane({
         value={query}
         onChange={browser.search}
         onKeyDown={searchKey}
-        onMouseDown={(event) => {
-          const field = event.currentTarget;
-          if (field !== document.activeElement) {
-            event.preventDefault();
-            // Whoever comes back to it types another product over the last one.
-            browser.backToSearch();
-          }
-          field.setAttribute('inputmode', 'search');
-        }}
         placeholder={t('order.search.placeholder')}
         autoComplete="off"
         className="shrink-0"

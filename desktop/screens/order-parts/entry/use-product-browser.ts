@@ -1,4 +1,7 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
+import { takesLetters } from '@screens/kit/focus';
+import { isFingerAtWork } from '@screens/kit/hands';
+import { isDialogOpen } from '@screens/kit/open-dialogs';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { needsPicker, plainDraft } from './orderable-products';
@@ -18,14 +21,25 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   const hits = useMemo(() => (menu ? shownHits(menu, query, categoryId) : []), [menu, query, categoryId]);
   const pressedId = query.trim() ? null : categoryId;
 
-  // The next product can be typed over the last one. A keyboard on the screen would cover the products: it comes when the
-  // field itself is pressed.
+  // The next product can be typed over the last one. A finger goes on with the products, which a keyboard on the screen would
+  // cover.
   const backToSearch = useCallback(() => {
-    searchField.current?.setAttribute('inputmode', 'none');
+    if (isFingerAtWork()) return searchField.current?.blur();
     searchField.current?.focus();
     searchField.current?.select();
   }, []);
   useEffect(backToSearch, [backToSearch]);
+
+  // Letters always search.
+  useEffect(() => {
+    function hear({ key, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
+      if (defaultPrevented || ctrlKey || metaKey || altKey || isDialogOpen()) return;
+      // The letter itself then arrives in the search field.
+      if (/^[\p{L}\d]$/u.test(key) && !takesLetters(document.activeElement)) backToSearch();
+    }
+    window.addEventListener('keydown', hear);
+    return () => window.removeEventListener('keydown', hear);
+  }, [backToSearch]);
 
   const addProduct = useCallback(
     (product: MenuSnapshotProduct) => {

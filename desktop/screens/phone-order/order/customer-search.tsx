@@ -1,6 +1,7 @@
 import { looksLikePhone } from '@core/customers/phone-query';
 import { useCustomerSearch } from '@screens/base/use-customer-search';
 import { Button } from '@screens/kit/button';
+import { isFingerAtWork } from '@screens/kit/hands';
 import { TextInput } from '@screens/kit/text-input';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { UserPlus } from 'lucide-react';
@@ -11,6 +12,11 @@ import { NewCustomerForm } from './new-customer-form';
 import { pickCustomer } from './order-customer';
 import type { OrderPad } from './order-pad';
 import { takeLostFocus } from './take-lost-focus';
+
+// A finger goes on with the products as well.
+const takeFocus = (search: HTMLElement | null) => {
+  if (!isFingerAtWork()) takeLostFocus(search);
+};
 
 export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () => void }) {
   const { t } = useTranslation();
@@ -52,7 +58,7 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   }
 
   return (
-    <div ref={takeLostFocus} className="flex shrink-0 flex-col gap-2">
+    <div ref={takeFocus} className="flex shrink-0 flex-col gap-2">
       <div className="flex gap-2">
         <TextInput
           value={query}

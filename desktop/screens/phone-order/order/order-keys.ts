@@ -8,7 +8,7 @@ type OrderKeys = {
   cart: RefObject<HTMLUListElement | null>;
 };
 
-// From the products to the newest line and back without passing all that lies between. Letters always search.
+// From the products to the newest line and back without passing all that lies between.
 export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
   const press = useEffectEvent((event: KeyboardEvent) => {
     const { key, target } = event;
@@ -24,8 +24,6 @@ export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
     }
     // A field that was filled in gives way to the next product; a form is sent instead.
     if (key === 'Enter' && target !== field && isLooseField(target)) backToSearch();
-    // The letter itself then arrives in the search field.
-    if (/^[\p{L}\d]$/u.test(key) && !takesLetters(document.activeElement)) backToSearch();
   });
 
   useEffect(() => {

@@ -1,9 +1,9 @@
 import { type PaymentSwitches, paymentChoices } from '@shared/domain/payments/payment-choices';
 import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
-import type { FiscalTender } from '@shared/records/fiscal/fiscal-register';
-import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
+import type { FiscalSaleDto, FiscalTender } from '@shared/records/fiscal/fiscal-register';
+import { dominantTenderMethod, TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
 import { nextMealCardBrand } from '../orders/payment-details';
-import type { TenderDraft } from '../orders/tenders';
+import { type TenderDraft, toTenderPart } from '../orders/tenders';
 
 // What pays the whole bill until staff say otherwise.
 export function firstPart(dueKurus: number, switches: PaymentSwitches): TenderDraft {
@@ -34,4 +34,31 @@ export function registerTenders(tenders: readonly FiscalTender[], switches: Paym
   if (!last) return parts;
   const restKurus = parts.slice(TENDER_PARTS_MAX - 1).reduce((sum, { amountKurus }) => sum + amountKurus, 0);
   return [...parts.slice(0, TENDER_PARTS_MAX - 1), { ...last, amountKurus: restKurus }];
+}
+
+// As the cloud takes them. A single one pays the whole bill, whatever that costs.
+export function closingPayments(parts: readonly TenderDraft[]) {
+  const payments = parts.map(toTenderPart);
+  const [only] = payments;
+  if (!only || payments.length > 1) {
+    return { paymentMethod: dominantTenderMethod(payments) ?? 'CASH', payments };
+  }
+  const { method, amountKurus, ...details } = only;
+  return { paymentMethod: method, ...details };
+}
+
+const paidSale = (sale: FiscalSaleDto | null) =>
+  sale?.status === 'PAID' && sale.payments.length > 0 ? sale : null;
+
+// How guests have paid at the register takes the place of what staff have typed, until the receipt is voided there. Once for
+// each sale, however often that is read: staff may have changed the payments since.
+export function partsForSale(
+  before: { parts: readonly TenderDraft[]; sale: FiscalSaleDto | null },
+  sale: FiscalSaleDto | null,
+  dueKurus: number,
+  switches: PaymentSwitches,
+) {
+  const paid = paidSale(sale);
+  if (paid?.id === paidSale(before.sale)?.id) return before.parts;
+  return paid ? registerTenders(paid.payments, switches) : [firstPart(dueKurus, switches)];
 }

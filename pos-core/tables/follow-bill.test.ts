@@ -14,13 +14,7 @@ const aBill = (itemsTotalKurus: number, discountKurus = 0) => ({
   surchargeKurus: 0,
   tableCharges: null,
 });
-const closing = (parts: TenderDraft[], discountKurus = 0, newsAt = 0) => ({
-  parts,
-  discountKurus,
-  waivesCharges: false,
-  sale: null,
-  newsAt,
-});
+const closing = (parts: TenderDraft[], discountKurus = 0) => ({ parts, discountKurus, waivesCharges: false });
 
 test.each([
   { name: 'a payment of the whole bill follows', parts: [cash(72_000)], followed: [83_000] },
@@ -32,13 +26,13 @@ test.each([
     followed: [72_000],
   },
 ])('another till adds a round of 110 lira while a bill is closed: $name', ({ parts, followed }) => {
-  const next = followBill(closing(parts), aBill(72_000), aBill(83_000), 1);
+  const next = followBill(closing(parts), aBill(72_000), aBill(83_000));
   expect(next.parts.map(({ amountKurus }) => amountKurus)).toEqual(followed);
 });
 
 test("another till's discount is taken over, unless staff have typed their own", () => {
   const [before, after] = [aBill(72_000), aBill(72_000, 2000)];
-  expect(followBill(closing([cash(72_000)]), before, after, 1)).toEqual(closing([cash(70_000)], 2000, 1));
+  expect(followBill(closing([cash(72_000)]), before, after)).toEqual(closing([cash(70_000)], 2000));
   const own = closing([cash(71_000)], 1000);
-  expect(followBill(own, before, after, 1)).toBe(own);
+  expect(followBill(own, before, after)).toBe(own);
 });

@@ -25,6 +25,8 @@ export function shownBill({ entry, bill }: TableServiceState): ShownBill | null 
   return entry?.kind === 'round' && bill?.id === entry.orderId ? { tableId: entry.tableId, bill } : null;
 }
 
+export const closingOf = ({ dialog }: TableServiceState) => (dialog?.kind === 'close' ? dialog : null);
+
 // What changes a table's bill, besides its rounds. Whatever isn't done is told.
 export function createBillChanges(desk: TableDesk, readings: TableReadings) {
   // Tables where the answer to the change of a line was lost.

@@ -1,11 +1,14 @@
+import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { toSplitLines } from '@core/orders/split-bill';
 import { otherBills } from '@core/tables/board-tables';
+import { closingPayments, firstPart } from '@core/tables/closing-parts';
+import { closingPrice } from '@core/tables/closing-price';
 import type { OrderDto } from '@shared/domain/orders/order';
-import type { BillChange, BillChanges } from './bill-changes';
+import { type BillChange, type BillChanges, closingOf } from './bill-changes';
 import type { Register } from './register';
 import type { TableDesk } from './table-desk';
 import { readOrder, type TableReadings } from './table-readings';
-import type { TableNews } from './table-service';
+import type { ClosingQuestion, TableNews } from './table-service';
 
 const LOOK_AGAIN_MS = 5000;
 
@@ -85,8 +88,6 @@ export function createBillEnds(
   }
 
   return {
-    end,
-
     moveTo: (toTableId: string) =>
       end('moved', () => ({
         call: 'move',
@@ -131,7 +132,51 @@ export function createBillEnds(
       }),
 
     releaseTable: () => end('released', () => ({ call: 'release', isDone: hasEndedEmpty })),
+
+    // With what the bill costs now. The cart is sent before.
+    async openClosing(tableId: string, orderId: string): Promise<void> {
+      await readings.serve(tableId, async () => {
+        const bill = await openBill(tableId, orderId);
+        if (!bill || !desk.isOnShow(tableId)) return;
+        const price = { discountKurus: bill.discountKurus, waivesCharges: false };
+        const part = firstPart(closingPrice(bill, price).dueKurus, desk.house()?.settings ?? null);
+        desk.change({ dialog: { kind: 'close', parts: [part], tenderedKurus: 0, ...price, sale: null } });
+      });
+    },
+
+    async confirmClose(
+      answered: ClosingQuestion | null = null,
+      readKurus = state().bill?.grandTotalKurus,
+    ): Promise<ClosingQuestion | null> {
+      let question = null as ClosingQuestion | null;
+      const pressed = closingOf(state());
+      await end('closed', async (bill, tableId) => {
+        const standing = answered === 'unknown' ? answered : await register.leave(bill.id);
+        const dialog = closingOf(state());
+        // Staff may have closed it meanwhile.
+        if (!dialog) return null;
+        // Another till has changed what the bill costs, or guests have paid it at the register.
+        const isNews = bill.grandTotalKurus !== readKurus || dialog.parts !== pressed?.parts;
+        if (isNews || standing === 'offline') {
+          desk.tellError(isNews ? 'common.figuresChanged' : NETWORK_ERROR_KEY, tableId);
+          return null;
+        }
+        if ((standing === 'LOCKED' || standing === 'unknown') && standing !== answered) {
+          question = standing;
+          return null;
+        }
+        const { discountKurus, waivesCharges } = dialog;
+        const waives = waivesCharges && desk.house()?.isOwner && { waiveTableCharges: true };
+        const body = { ...closingPayments(dialog.parts), discountKurus, ...waives };
+        // Another till may have taken the money in its own way, or staff have chosen another payment since this press.
+        const isDone = ({ status, paymentMethod }: OrderDto) => {
+          const now = desk.isOnShow(tableId) ? closingOf(state()) : null;
+          const isAsked = !now || now.parts === dialog.parts;
+          return status === 'COMPLETED' && paymentMethod === body.paymentMethod && isAsked;
+        };
+        return { call: 'close', body, isDone };
+      });
+      return question;
+    },
   };
 }
-
-export type BillEnds = ReturnType<typeof createBillEnds>;

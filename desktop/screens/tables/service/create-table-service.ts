@@ -5,7 +5,6 @@ import { bridge } from '@screens/base/bridge';
 import { keepReading } from '@screens/base/keep-reading';
 import { createBillChanges } from './bill-changes';
 import { createBillEnds } from './bill-ends';
-import { createClosing } from './closing';
 import { createRegister } from './register';
 import { createRounds } from './rounds';
 import { createSheet } from './sheet';
@@ -26,8 +25,7 @@ export function createTableService(): TableService {
   const sheet = createSheet(desk);
   const changes = createBillChanges(desk, readings);
   const register = createRegister(desk, readings);
-  const { end, ...ends } = createBillEnds(desk, readings, changes, register);
-  const { openClosing, confirmClose } = createClosing(desk, readings, changes, end, register);
+  const { openClosing, ...ends } = createBillEnds(desk, readings, changes, register);
 
   // Whoever comes to the table has heard the guests who called. Their orders are looked at one by one.
   async function acknowledgeCalls(tableId: string) {
@@ -44,6 +42,7 @@ export function createTableService(): TableService {
 
   return {
     store,
+    register,
 
     open(house) {
       const close = desk.open(house);
@@ -113,10 +112,5 @@ export function createTableService(): TableService {
       }
       if (orderId && desk.isOnShow(entry.tableId)) await openClosing(entry.tableId, orderId);
     },
-    confirmClose,
-
-    followRegister: register.follow,
-    sendToRegister: register.send,
-    withdrawFromRegister: register.withdraw,
   };
 }

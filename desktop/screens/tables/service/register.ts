@@ -1,31 +1,36 @@
-import { followSale } from '@core/tables/follow-bill';
-import { apiRequest } from '@screens/base/api';
+import { partsForSale } from '@core/tables/closing-parts';
+import { closingPrice } from '@core/tables/closing-price';
 import { bridge } from '@screens/base/bridge';
-import { sendCloud } from '@screens/base/cloud-send';
-import { readStored, writeStored } from '@screens/base/device-storage';
+import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
+import { forgetStored, readStored, writeStored } from '@screens/base/device-storage';
 import { keepReading } from '@screens/base/keep-reading';
-import { fiscalSaleDtoSchema, fiscalStateDtoSchema } from '@shared/records/fiscal/fiscal-register';
+import { type FiscalSaleDto, fiscalSaleDtoSchema } from '@shared/records/fiscal/fiscal-register';
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { closingOf } from './bill-changes';
 import type { TableDesk } from './table-desk';
 import type { TableReadings } from './table-readings';
-import type { Closing } from './table-service';
 
 const LOOK_AGAIN_MS = 5000;
 const LOOKS = 12;
-
 const REGISTERLESS_KEY = 'dazazedere.registerless';
+const NO_REGISTER = ['fiscal.not_paired', 'fiscal.not_configured'];
 
 // Null: nothing was sent there, or nothing that this program knows.
 const saleRecord = fiscalSaleDtoSchema.nullable().catch(null);
 
-const pathOf = (orderId: string) => `/fiscal/orders/${encodeURIComponent(orderId)}`;
+// Nobody stands at the till for longer because of the register.
+const PATIENCE_MS = 4000;
+const ask = (method: 'GET' | 'POST' | 'DELETE', orderId: string, where = '', body?: object) =>
+  Promise.race([
+    sendCloud(method, `/fiscal/orders/${encodeURIComponent(orderId)}${where}`, body, saleRecord),
+    new Promise<CloudAnswer<FiscalSaleDto | null>>((resolve) => {
+      const tooSlow = { ok: false as const, status: 504, errorKey: 'fiscal.unreachable' };
+      setTimeout(() => resolve(tooSlow), PATIENCE_MS);
+    }),
+  ]);
 
-// Where a bill stands at the register.
-//   free: nothing is left to do there; guests may have paid
-//   waiting: its basket lies there
-//   paying: guests are paying it
-//   unknown: the register can't be asked
-//   offline: nor can the cloud
-export type Standing = 'free' | 'waiting' | 'paying' | 'unknown' | 'offline';
+// How a bill stands there. Unknown: the register can't be asked. Offline: nor can the cloud.
+type Standing = FiscalSaleDto['status'] | 'none' | 'unknown' | 'offline';
 
 // The tables' bills at the restaurant's fiscal cash register.
 export function createRegister(desk: TableDesk, readings: TableReadings) {
@@ -34,85 +39,67 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
   let asked = 0;
   let shown = 0;
 
-  function closingOf(orderId: string): Closing | null {
-    const { dialog, bill } = state();
-    return dialog?.kind === 'close' && bill?.id === orderId ? dialog : null;
-  }
-
+  // The closing dialog shows what is found.
   async function look(orderId: string): Promise<Standing> {
     asked += 1;
     const turn = asked;
-    const read = () => inTime(sendCloud('GET', pathOf(orderId), undefined, saleRecord));
-    const first = await read();
+    const first = await ask('GET', orderId);
     // One lost answer tells nothing yet.
-    const answer = first.ok || first.status !== 0 ? first : await read();
+    const answer = first.ok || first.status !== 0 ? first : await ask('GET', orderId);
     if (!answer.ok) {
       if (answer.status === 0) return 'offline';
-      const hasNone = ['fiscal.not_paired', 'fiscal.not_configured'].includes(answer.errorKey);
-      return hasNone || answer.status === 404 ? 'free' : 'unknown';
+      return answer.status === 404 || NO_REGISTER.includes(answer.errorKey) ? 'none' : 'unknown';
     }
-    const closing = closingOf(orderId);
     const { bill } = state();
-    if (closing && bill && turn > shown) {
+    const closing = closingOf(state());
+    if (closing && bill?.id === orderId && turn > shown) {
       shown = turn;
-      const settings = desk.house()?.settings ?? null;
-      change({ dialog: followSale(closing, answer.data, bill, settings) });
+      const sale = replaceEqualDeep(closing.sale, answer.data);
+      const { dueKurus } = closingPrice(bill, closing);
+      const parts = partsForSale(closing, sale, dueKurus, desk.house()?.settings ?? null);
+      change({ dialog: { ...closing, sale, parts } });
     }
-    if (answer.data?.status === 'SENT') return 'waiting';
-    return answer.data?.status === 'LOCKED' ? 'paying' : 'free';
+    return answer.data?.status ?? 'none';
   }
 
   // Until it is known whether there is a register there may be one, unless there was none when last heard of.
-  const isRegisterless = async () =>
-    readStored(REGISTERLESS_KEY) === (await bridge.session.get())?.restaurantId;
+  const restaurantId = async () => (await bridge.session.get())?.restaurantId;
+  const isRegisterless = async () => readStored(REGISTERLESS_KEY) === (await restaurantId());
 
-  async function readPairing(orderId: string) {
-    const answer = await sendCloud('GET', '/fiscal/settings', undefined, fiscalStateDtoSchema);
-    if (!answer.ok) return;
-    const hasRegister = answer.data.available && answer.data.device !== null;
-    const { restaurantId = '' } = (await bridge.session.get()) ?? {};
-    writeStored(REGISTERLESS_KEY, hasRegister ? '' : restaurantId);
-    const closing = closingOf(orderId);
-    if (closing) change({ dialog: { ...closing, hasRegister } });
-  }
-
-  // Takes back a basket that waits there: it would keep every other table from the register.
+  // A basket that waits there is taken back: it would keep every other table from the register.
   async function leave(orderId: string): Promise<Standing> {
-    if (await isRegisterless()) return 'free';
+    if (await isRegisterless()) return 'none';
     const standing = await look(orderId);
-    if (standing !== 'waiting') return standing;
-    await inTime(apiRequest('DELETE', pathOf(orderId)));
+    if (standing !== 'SENT') return standing;
+    await ask('DELETE', orderId);
     return look(orderId);
   }
 
-  // One at a time with whatever else is done to the bill.
-  async function ask(method: 'POST' | 'DELETE', where = '', body?: object) {
+  // Answers why it wasn't done.
+  async function send(method: 'POST' | 'DELETE', where?: string, body?: object): Promise<string | null> {
     const { entry, bill } = state();
-    if (!entry || !bill) return;
-    await readings.serve(entry.tableId, async () => {
-      const before = closingOf(bill.id)?.sale;
-      const answer = await inTime(apiRequest(method, `${pathOf(bill.id)}${where}`, body));
+    if (!entry || !bill) return null;
+    return readings.serve(entry.tableId, async () => {
+      const before = closingOf(state())?.sale;
+      const answer = await ask(method, bill.id, where, body);
       await look(bill.id);
-      const closing = closingOf(bill.id);
-      if (!closing) return;
-      // Only the answer may have been lost, or another till was faster: then it shows how the bill stands there.
-      const isSame = closing.sale?.id === before?.id && closing.sale?.status === before?.status;
-      change({ dialog: { ...closing, registerErrorKey: answer.ok || !isSame ? null : answer.errorKey } });
+      // Only the answer may have been lost, or another till was faster.
+      return answer.ok || closingOf(state())?.sale !== before ? null : answer.errorKey;
     });
   }
 
   return {
     leave,
-    send: (discountKurus: number) => ask('POST', '/send', { discountKurus }),
-    withdraw: () => ask('DELETE'),
+    send: (discountKurus: number) => send('POST', '/send', { discountKurus }),
+    withdraw: () => send('DELETE'),
 
-    // Guests wait at the register, whatever became of its push.
-    follow(): () => void {
+    // While a bill is being closed: guests wait at the register, whatever became of its push.
+    follow(hasRegister: boolean | null): () => void {
       const { id = '' } = state().bill ?? {};
       const read = async () => {
-        const pairing = closingOf(id)?.hasRegister === null && readPairing(id);
+        if (hasRegister) forgetStored(REGISTERLESS_KEY);
+        if (hasRegister === false) writeStored(REGISTERLESS_KEY, (await restaurantId()) ?? '');
         if (!(await isRegisterless())) await look(id);
-        await pairing;
       };
       read();
       const onChanged = (hear: () => void) =>
@@ -120,12 +107,12 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
       return keepReading(read, { everyMs: LOOK_AGAIN_MS, pushes: [onChanged] });
     },
 
-    // After the end of a bill: nobody else can take back its basket any more.
+    // After a bill has ended: nobody else can take back its basket any more.
     async clear(orderId: string, tableId: string) {
       for (let looks = 0; looks < LOOKS; looks += 1) {
         const standing = await leave(orderId);
-        if (standing === 'free' || standing === 'paying') return;
-        if (standing === 'waiting' && looks === 0) desk.tellError('fiscal.terminal_busy', tableId);
+        if (!['SENT', 'unknown', 'offline'].includes(standing)) return;
+        if (standing === 'SENT' && looks === 0) desk.tellError('fiscal.terminal_busy', tableId);
         await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
       }
     },
@@ -133,13 +120,3 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
 }
 
 export type Register = ReturnType<typeof createRegister>;
-
-// Nobody stands at the till for longer because of the register.
-const PATIENCE_MS = 4000;
-const TOO_SLOW = { ok: false, status: 504, errorKey: 'fiscal.unreachable' } as const;
-const inTime = <Answer>(answer: Promise<Answer>) => {
-  const tooSlow = new Promise<typeof TOO_SLOW>((resolve) => {
-    setTimeout(() => resolve(TOO_SLOW), PATIENCE_MS);
-  });
-  return Promise.race([answer, tooSlow]);
-};

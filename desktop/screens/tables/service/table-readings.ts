@@ -38,6 +38,7 @@ export function createTableReadings(desk: TableDesk) {
     const areaIds = board.areas.map(({ id }) => id);
     change({ board, boardErrorKey: null, focus: resolveAreaFocus(readAreaFocus(), areaIds) });
     changesSeen = changesMade;
+    desk.onceRecovered(() => desk.followBills(board));
     followBoard();
   });
 
@@ -106,8 +107,7 @@ export function createTableReadings(desk: TableDesk) {
     if (shownBillId() !== bill.id) return;
     if (before?.id === bill.id && isOlder(bill, before)) return;
     change({ bill, billErrorKey: null });
-    if (dialog?.kind === 'close' && before)
-      change({ dialog: followBill(dialog, before, bill, performance.now()) });
+    if (dialog?.kind === 'close' && before) change({ dialog: followBill(dialog, before, bill) });
   }
 
   const readings = {

@@ -217,6 +217,25 @@ test('the note of a first round goes with it also when another till opens the ta
   expect(state()).toMatchObject({ cart: [], orderNote: 'çay açık olsun' });
 });
 
+test('a note without dishes waits for whoever comes back, also over a restart, until the bill of its guests ends', async () => {
+  const restart = async () => {
+    close();
+    const opened = await openTables();
+    await opened.sitDown(T1);
+    return opened;
+  };
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.changeNote('FISTIK ALERJİSİ');
+  await sitDown(T2);
+  expect(tables.store.getState().orderNote).toBe('');
+  expect((await restart()).state().orderNote).toBe('FISTIK ALERJİSİ');
+  bills = [aBill('01', T1)];
+  expect((await restart()).state().orderNote).toBe('FISTIK ALERJİSİ');
+  bills = [aBill('02', T1)];
+  expect((await restart()).state().orderNote).toBe('');
+});
+
 test('guests are told also while nobody knows whether they pay a cover', async () => {
   const { tables, sitDown } = await openTables();
   await sitDown(T1);
@@ -770,6 +789,32 @@ test.each([
   expect([told, sent()]).toEqual([['tables.not_open'], []]);
   expect(state().entry).toMatchObject({ orderId: id('02') });
 });
+
+test.each([
+  { name: 'moved', press: (tables: TableService) => tables.moveTo(T3) },
+  { name: 'asked to pay', press: (tables: TableService) => tables.beginClose() },
+])(
+  "guests who sit down while the last ones' bill still changes are not $name in their place",
+  async ({ press }) => {
+    bills = [aBill('01', T1)];
+    const { tables, state, sitDown } = await openTables();
+    await sitDown(T1);
+    let refuse = () => {};
+    const late = new Promise<ServerResult>((resolve) => {
+      refuse = () => resolve(refused('tables.not_open'));
+    });
+    answer = (call) => (call.endsWith('/adjust') ? late : undefined);
+    const adjusting = tables.adjustLine(id('12'), { delta: 1 });
+    const pressing = press(tables);
+    bills = [aBill('01', T1, { status: 'COMPLETED' }), aBill('02', T1)];
+    await tables.loadBoard();
+    refuse();
+    await Promise.all([adjusting, pressing]);
+    expect([sent().map(([call]) => call), state().dialog]).toEqual([[`/items/${id('12')}/adjust`], null]);
+    expect(told.at(-1)).toBe('tables.not_open');
+    expect(state().entry).toMatchObject({ orderId: id('02') });
+  },
+);
 
 test('only owners leave out cover and service', async () => {
   const tableCharges = {

@@ -11,13 +11,16 @@ import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { TableLineAdjustInput } from '@shared/records/tables/table-bills';
 import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 import type { StoreApi } from 'zustand';
+import type { Register } from './register';
 
 // What staff write down for a table before it is sent. It waits on this computer while they are elsewhere.
 export type TableDraft = {
   lines: readonly CartLine[];
   note: string;
-  // The instant at which its first line was kept.
+  // The instant at which its first line was kept; of a note alone, when that was.
   startedAt: string;
+  // The bill that was open at the table when it was last read.
+  billId: string | null;
   // Those of its lines that were sent and not answered yet.
   sent: SentRound | null;
 };
@@ -54,20 +57,14 @@ export type SheetDialog =
       tenderedKurus: number;
       // Cover and service are not asked for.
       waivesCharges: boolean;
-      // When another till last changed what the bill costs.
-      newsAt: number;
-      // Null: not known yet.
-      hasRegister: boolean | null;
-      // How the bill stands there. Null: it wasn't sent.
+      // How the bill stands at the fiscal register. Null: it wasn't sent there.
       sale: FiscalSaleDto | null;
-      registerErrorKey: string | null;
     };
 
 export type Closing = Extract<SheetDialog, { kind: 'close' }>;
 
-// What staff say yes to before a bill is closed: guests are paying it at the register, or nobody knows, since that can't be
-// asked.
-export type ClosingQuestion = 'paying' | 'unknown';
+// What staff say yes to before a bill is closed: guests are paying it at the register, or nobody knows.
+export type ClosingQuestion = 'LOCKED' | 'unknown';
 
 export type TableServiceState = {
   // Null: not read yet. `boardErrorKey` says why the newest read failed; the last board stays.
@@ -178,12 +175,8 @@ export type TableService = {
   merge(): Promise<void>;
   splitTo(tableId: string): Promise<void>;
   confirmVoid(): Promise<void>;
-  // Closes nothing while there is a question, other than that which staff have just answered, nor after news since `seenAt`.
-  confirmClose(answered?: ClosingQuestion | null, seenAt?: number): Promise<ClosingQuestion | null>;
-
-  // The fiscal register, while a bill is being closed. Keeps reading how that stands there until the answered function is called.
-  followRegister(): () => void;
-  // The register knows no other way to charge less than by a discount.
-  sendToRegister(discountKurus: number): Promise<void>;
-  withdrawFromRegister(): Promise<void>;
+  // Closes the bill when it still costs what staff have read, `readKurus`, and is paid as the dialog shows. Answers the question
+  // that they have to say yes to first.
+  confirmClose(answered?: ClosingQuestion | null, readKurus?: number): Promise<ClosingQuestion | null>;
+  register: Register;
 };

@@ -12,7 +12,7 @@ import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
 import { LoyaltyRow } from '@screens/order-parts/loyalty/loyalty-row';
 import type { OrderDto } from '@shared/domain/orders/order';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { Closing, ClosingQuestion, TableService } from '../../service/table-service';
@@ -60,10 +60,11 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     invalidFields.error ??
     (isTooHigh ? t('tables.discountTooHigh') : isWhole && hasEmptyPart && t('tables.tender.emptyPart'));
 
+  const readKurus = useReadKurus(bill.grandTotalKurus);
   // `answered` is the question that staff have just said yes to.
   const close = (answered: ClosingQuestion | null) =>
     rest(async () => {
-      const asked = await service.confirmClose(answered, performance.now() - BUSY_HANDS_MS);
+      const asked = await service.confirmClose(answered, readKurus);
       setQuestion(asked);
       // The second click of a double click books nothing that staff haven't read.
       if (!asked) await new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS));
@@ -90,7 +91,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
                 onWaive={isOwner ? () => reprice({ waivesCharges: !waivesCharges }) : null}
               />
               <LoyaltyRow orderId={bill.id} onOrderChange={takeReward} />
-              <FiscalRow service={service} closing={dialog} discountKurus={discountKurus + leftOutKurus} />
+              <FiscalRow service={service} sale={dialog.sale} discountKurus={discountKurus + leftOutKurus} />
             </div>
             <TenderParts closing={dialog} dueKurus={dueKurus} onChange={change} />
           </div>
@@ -114,7 +115,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
       {question && (
         <ConfirmModal
           title={t('fiscal.register')}
-          message={t(question === 'paying' ? 'fiscal.locked' : 'fiscal.unasked')}
+          message={t(question === 'LOCKED' ? 'fiscal.locked' : 'fiscal.unasked')}
           confirmLabel={t('tables.closeConfirm', { total })}
           layered
           opensByItself
@@ -127,4 +128,14 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
       )}
     </Modal>
   );
+}
+
+// What the bill cost half a second ago: nobody can have read what another till has just changed.
+function useReadKurus(kurus: number) {
+  const [readKurus, setReadKurus] = useState(kurus);
+  useEffect(() => {
+    const timer = setTimeout(() => setReadKurus(kurus), BUSY_HANDS_MS);
+    return () => clearTimeout(timer);
+  }, [kurus]);
+  return readKurus;
 }

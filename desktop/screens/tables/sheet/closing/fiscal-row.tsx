@@ -1,31 +1,39 @@
+import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { Chip } from '@screens/kit/chip';
 import { InvalidFieldsContext } from '@screens/kit/form';
-import type { FiscalSaleDto } from '@shared/records/fiscal/fiscal-register';
+import { type FiscalSaleDto, fiscalStateDtoSchema } from '@shared/records/fiscal/fiscal-register';
 import { Receipt } from 'lucide-react';
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import type { Closing, TableService } from '../../service/table-service';
+import type { TableService } from '../../service/table-service';
 
 type FiscalRowProps = {
   service: TableService;
-  closing: Closing;
+  sale: FiscalSaleDto | null;
   // All that is taken off the bill: the register knows no other way to charge less.
   discountKurus: number;
 };
 
 // The way to the fiscal cash register, where the restaurant has one.
-export function FiscalRow({ service, closing, discountKurus }: FiscalRowProps) {
+export function FiscalRow({ service, sale, discountKurus }: FiscalRowProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const isPending = useStore(service.store, (state) => state.isPending);
+  const [errorKey, setErrorKey] = useState<string | null>(null);
   const { count: invalid } = useContext(InvalidFieldsContext);
-  useEffect(() => service.followRegister(), [service]);
-  const { hasRegister, sale, registerErrorKey } = closing;
+  const { data: pairing } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema, untilKnown);
+  const hasRegister = pairing && Boolean(pairing.available && pairing.device);
+  useEffect(() => service.register.follow(hasRegister), [service, hasRegister]);
   if (!hasRegister) return null;
+
+  async function press(work: () => Promise<string | null>) {
+    setErrorKey(null);
+    setErrorKey(await work());
+  }
 
   const isWaiting = sale?.status === 'SENT';
   const canSend = !sale || ['SENT', 'CANCELLED', 'VOIDED'].includes(sale.status);
@@ -38,7 +46,12 @@ export function FiscalRow({ service, closing, discountKurus }: FiscalRowProps) {
       {sale && <SaleChip sale={sale} />}
       <span className="ml-auto flex gap-2">
         {isWaiting && (
-          <Button variant="outline" size="xs" disabled={isPending} onClick={service.withdrawFromRegister}>
+          <Button
+            variant="outline"
+            size="xs"
+            disabled={isPending}
+            onClick={() => press(service.register.withdraw)}
+          >
             {t('fiscal.withdraw')}
           </Button>
         )}
@@ -47,15 +60,15 @@ export function FiscalRow({ service, closing, discountKurus }: FiscalRowProps) {
             variant="outline"
             size="xs"
             disabled={isPending || invalid > 0}
-            onClick={() => service.sendToRegister(discountKurus)}
+            onClick={() => press(() => service.register.send(discountKurus))}
           >
             {isWaiting ? t('fiscal.resend') : t('fiscal.send')}
           </Button>
         )}
       </span>
-      {registerErrorKey && (
+      {errorKey && (
         <p role="alert" className="basis-full text-err">
-          {errorText(registerErrorKey, 'fiscal.errors.generic')}
+          {errorText(errorKey, 'fiscal.errors.generic')}
         </p>
       )}
     </div>

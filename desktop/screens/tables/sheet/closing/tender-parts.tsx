@@ -20,6 +20,7 @@ import { TABLE_PAYMENT_METHODS } from '@shared/domain/payments/payment-methods';
 import { MEAL_CARD_BRANDS, type PaymentMethod } from '@shared/domain/vocabulary/enumerations';
 import { TENDER_PARTS_MAX } from '@shared/records/tables/table-bills';
 import { X } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Closing } from '../../service/table-service';
 
@@ -37,8 +38,12 @@ export function TenderParts({ closing, dueKurus, onChange }: TenderPartsProps) {
   // Amounts stand in one column, beside the crosses of several payments.
   const edge = classes(parts.length > 1 && 'pr-11.5');
   const rest = { amount: formatMoney(restKurus) };
-  const addPart = (method: PaymentMethod) =>
-    onChange({ parts: [...parts, { method, amountKurus: restKurus, mealCardBrand: null, label: null }] });
+  const [added, setAdded] = useState<TenderDraft | null>(null);
+  function addPart(method: PaymentMethod) {
+    const part = { method, amountKurus: restKurus, mealCardBrand: null, label: null };
+    setAdded(part);
+    onChange({ parts: [...parts, part] });
+  }
 
   return (
     <div className="flex flex-col gap-3">
@@ -48,6 +53,7 @@ export function TenderParts({ closing, dueKurus, onChange }: TenderPartsProps) {
           <PartRow
             key={index}
             part={part}
+            isNew={part === added}
             onChange={(next) => onChange({ parts: parts.with(index, next) })}
             onRemove={parts.length > 1 ? () => onChange({ parts: parts.toSpliced(index, 1) }) : null}
           />
@@ -100,12 +106,14 @@ export function TenderParts({ closing, dueKurus, onChange }: TenderPartsProps) {
 
 type PartRowProps = {
   part: TenderDraft;
+  // Added just now: staff go on in it.
+  isNew: boolean;
   onChange: (part: TenderDraft) => void;
   // Null: the last one stays.
   onRemove: (() => void) | null;
 };
 
-function PartRow({ part, onChange, onRemove }: PartRowProps) {
+function PartRow({ part, isNew, onChange, onRemove }: PartRowProps) {
   const { t } = useTranslation();
   const settings = useRestaurantSettings();
   const choices = paymentChoices(TABLE_PAYMENT_METHODS, settings, 'table', part);
@@ -124,6 +132,7 @@ function PartRow({ part, onChange, onRemove }: PartRowProps) {
       )}
     >
       <Select
+        autoFocus={isNew}
         size="sm"
         aria-label={t('order.settings.payment')}
         value={choiceKey(part.method, part.label)}
@@ -148,6 +157,7 @@ function PartRow({ part, onChange, onRemove }: PartRowProps) {
       )}
       {part.method === 'MEAL_CARD' && (
         <Select
+          actsAtOnce
           size="sm"
           aria-label={t('order.settings.mealCardBrand')}
           value={brand}

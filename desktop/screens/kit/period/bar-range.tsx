@@ -1,6 +1,7 @@
+import type { DayRange } from '@core/clock-window';
 import { earliestStartFor, type PeriodSelection, periodRange, setCustomRange } from '@core/reports/periods';
 import { MAX_PERIOD_DAYS } from '@shared/records/reports/report-period';
-import { useRef, useState } from 'react';
+import { Fragment, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DateInput } from '../date-input';
 
@@ -10,85 +11,62 @@ type BarRangeProps = {
   onChange: (selection: PeriodSelection) => void;
 };
 
+const ENDS = ['from', 'to'] as const;
+
+// Each figure of a typed day makes another day. One to which the range would have to be cut waits in its field for the next
+// figure, or for the other end, until staff leave both or press Enter.
 export function BarRange({ selection, today, onChange }: BarRangeProps) {
   const { t } = useTranslation();
   const { from, to } = periodRange(selection);
-
-  function change(first: string, last: string, isTyping: boolean): boolean {
-    const range = setCustomRange(first, last, today);
-    const isCut = range.anchor !== first || range.until !== last;
-    if (isCut && isTyping) return false;
-    onChange(range);
-    return true;
-  }
-
-  return (
-    <div
-      title={t('preacc.period.rangeMax', { count: MAX_PERIOD_DAYS })}
-      className="flex items-center gap-1.5 text-dim"
-    >
-      <RangeEnd
-        label={t('reports.range.from')}
-        day={from}
-        min={earliestStartFor(to)}
-        max={today}
-        onChange={(day, isTyping) => change(day, to, isTyping)}
-      />
-      –
-      <RangeEnd
-        label={t('reports.range.to')}
-        day={to}
-        min={from}
-        max={today}
-        onChange={(day, isTyping) => change(from, day, isTyping)}
-      />
-    </div>
-  );
-}
-
-type RangeEndProps = {
-  label: string;
-  day: string;
-  min: string;
-  max: string;
-  // Answers whether the day was taken.
-  onChange: (day: string, isTyping: boolean) => boolean;
-};
-
-// Each figure of a typed day makes another day. One to which the range would have to be cut waits in the field for the next
-// figure, until that is left or Enter is pressed.
-function RangeEnd({ label, day, min, max, onChange }: RangeEndProps) {
-  const [typed, setTyped] = useState<string | null>(null);
+  const [waiting, setWaiting] = useState<Partial<DayRange>>({});
+  const shown = { from, to, ...waiting };
   const isTyping = useRef(false);
 
-  function change(text: string) {
-    const isTaken = text === day || (text !== '' && onChange(text, isTyping.current));
-    setTyped(isTaken ? null : text);
+  function change(days: Partial<DayRange>) {
+    const first = days.from || from;
+    const last = days.to || to;
+    const range = setCustomRange(first, last, today);
+    const isCut = range.anchor !== first || range.until !== last;
+    if (isTyping.current && isCut) return setWaiting(days);
+    setWaiting({});
+    if (range.anchor !== from || range.until !== to) onChange(range);
   }
 
   function finish() {
-    if (typed) onChange(typed, false);
-    setTyped(null);
+    isTyping.current = false;
+    change(waiting);
   }
 
   return (
-    <DateInput
-      size="sm"
-      aria-label={label}
-      value={typed ?? day}
-      min={min}
-      max={max}
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what its fields do.
+    <div
+      title={t('preacc.period.rangeMax', { count: MAX_PERIOD_DAYS })}
+      onBlur={({ currentTarget, relatedTarget }) => currentTarget.contains(relatedTarget) || finish()}
       // The calendar of the browser opens by a press.
       onPointerDown={() => {
         isTyping.current = false;
       }}
       onKeyDown={({ key }) => {
-        isTyping.current = key !== 'Enter';
+        isTyping.current = true;
         if (key === 'Enter') finish();
       }}
-      onChange={change}
-      onBlur={finish}
-      className="w-36 text-ink"
-    />
+      className="flex items-center gap-1.5 text-dim"
+    >
+      {ENDS.map((end) => (
+        <Fragment key={end}>
+          {end === 'to' && '–'}
+          <DateInput
+            size="sm"
+            aria-label={t(`reports.range.${end}`)}
+            value={shown[end]}
+            // It changes only while staff are in the other field: the browser would go back to the day's first figure.
+            min={end === 'from' ? earliestStartFor(shown.to || to) : shown.from}
+            max={today}
+            onChange={(day) => (day ? change : setWaiting)({ ...waiting, [end]: day })}
+            className="w-36 text-ink"
+          />
+        </Fragment>
+      ))}
+    </div>
   );
 }

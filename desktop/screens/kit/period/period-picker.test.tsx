@@ -104,6 +104,20 @@ test('a day can be typed for a range: what would cut it waits until it is finish
   expect(asked).toEqual([]);
 });
 
+test('both ends can be typed, one after the other, past the range that was there', () => {
+  const { asked } = openReport({ mode: 'custom', anchor: '2025-03-01', until: '2025-03-05' });
+  const [first, last] = ['Başlangıç', 'Bitiş'].map((name) => screen.getByLabelText<HTMLInputElement>(name));
+  fireEvent.keyDown(first!, { key: '8' });
+  pick(first!, '2025-03-08');
+  fireEvent.blur(first!, { relatedTarget: last });
+  fireEvent.pointerDown(last!);
+  fireEvent.keyDown(last!, { key: '1' });
+  pick(last!, '2025-03-01');
+  pick(last!, '2025-03-11');
+  fireEvent.blur(last!);
+  expect(asked).toEqual(['custom 2025-03-08 2025-03-11 18:00']);
+});
+
 test('a picker for months only offers no other kind', () => {
   render(
     <PeriodPicker

@@ -121,6 +121,7 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     }
     // On a full disk neither the browser nor the database opens.
     removeOtherVersions(folder, version);
+    this.updater?.makeRoom();
     this.#devtoolsPort = devtoolsPort;
     this.#browser = this.#startBrowser();
     // Whatever is loaded next would hold it up.

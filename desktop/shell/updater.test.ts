@@ -1,7 +1,16 @@
 import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 import { once } from 'node:events';
-import { chmodSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import fs, {
+  chmodSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer, type Server } from 'node:http';
+import { syncBuiltinESMExports } from 'node:module';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -34,6 +43,7 @@ let files: Record<string, string | Buffer>;
 let folder: string;
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'tarlemo-updater-'));
+  mkdirSync(join(folder, 'program'));
   server = createServer((request, response) => {
     const file = files[request.url ?? ''];
     response.writeHead(file ? 200 : 404).end(file);
@@ -42,6 +52,8 @@ beforeEach(async () => {
   await once(server, 'listening');
 });
 afterEach(() => {
+  vi.restoreAllMocks();
+  syncBuiltinESMExports();
   server.close();
   rmSync(folder, { recursive: true });
 });
@@ -140,6 +152,40 @@ test('the next start uses what an earlier one downloaded', async () => {
   await updater.check();
   await settled;
   expect(heard.at(-1)).toEqual(['downloaded', '1.3.0', file]);
+});
+
+function leaveFree(bytes: number) {
+  vi.spyOn(fs, 'statfsSync').mockReturnValue({ bsize: 1, bavail: bytes } as never);
+  syncBuiltinESMExports();
+}
+const size = installer.length;
+
+test('an update is downloaded only where it can be unpacked, too', async () => {
+  const { updater, heard, settled } = openUpdater(signedUpdate());
+  leaveFree(4 * size - 1);
+  await expect(updater.check()).rejects.toThrow('no room');
+  expect(heard).toEqual([['checking']]);
+
+  // An earlier run was cut off while it downloaded.
+  writeFileSync(join(folder, 'Tarlemo-Pos-Setup-1.3.0.exe'), '#');
+  await updater.check();
+  await settled;
+  expect(heard.at(-1)?.[0]).toBe('downloaded');
+});
+
+test.each([
+  { free: 3 * size, stays: true },
+  { free: 3 * size - 1, stays: false },
+])('a waiting update that can no longer be unpacked makes room for orders: $stays', ({ free, stays }) => {
+  const waiting = join(folder, 'pending');
+  const program = { version: '1.2.3', pid: 4711, folder: join(folder, 'program'), quit: () => {} };
+  const updater = new FeedUpdater({ feed: '', publicKey, folder: waiting }, program);
+  updater.makeRoom();
+  mkdirSync(waiting);
+  writeFileSync(join(waiting, 'Tarlemo-Pos-Setup-1.3.0.exe'), installer);
+  leaveFree(free);
+  updater.makeRoom();
+  expect(existsSync(waiting)).toBe(stays);
 });
 
 const stranger = generateKeyPairSync('ed25519').privateKey;

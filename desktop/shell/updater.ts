@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { createWriteStream } from 'node:fs';
+import { createWriteStream, readdirSync, rmSync, statfsSync, statSync } from 'node:fs';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -8,6 +8,9 @@ import { installArchive } from './install-archive';
 import { openProgram, startApart } from './launcher';
 import type { Updater, UpdaterEvents } from './shell';
 import { isIntact, readUpdateFeed, type SignedUpdate } from './update-feed';
+
+// An archive beside the version that comes out of it, in sizes of the archive.
+const UNPACKED = 4;
 
 export type UpdateSource = {
   feed: string;
@@ -51,6 +54,10 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
       this.emit('not-available');
       return;
     }
+    if (this.autoDownload) {
+      await mkdir(this.#source.folder, { recursive: true, mode: 0o700 });
+      if (!this.#fits(update)) throw new Error('the disk has no room for the update');
+    }
     this.emit('available', update.version);
     if (!this.autoDownload) return;
     this.#downloading ??= this.#fetch(update)
@@ -58,6 +65,26 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
       .finally(() => {
         this.#downloading = null;
       });
+  }
+
+  // On a full disk neither the browser nor the database opens: what can't be installed there any more goes.
+  makeRoom(): void {
+    const { folder } = this.#source;
+    try {
+      const files = readdirSync(folder).map((file) => ({ file, size: statSync(join(folder, file)).size }));
+      if (!files.every((file) => this.#fits(file))) rmSync(folder, { recursive: true });
+    } catch {}
+  }
+
+  // What is there of it already needs no more room.
+  #fits({ file, size }: Pick<SignedUpdate, 'file' | 'size'>): boolean {
+    const { folder } = this.#source;
+    const free = [folder, this.#program.folder].map((place) => {
+      const { bavail, bsize } = statfsSync(place);
+      return bavail * bsize;
+    });
+    const there = statSync(join(folder, file), { throwIfNoEntry: false })?.size ?? 0;
+    return Math.min(...free) + there >= size * UNPACKED;
   }
 
   async verifyDownload(): Promise<void> {
@@ -95,7 +122,6 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
   async #fetch(update: SignedUpdate): Promise<void> {
     const { folder } = this.#source;
     const file = join(folder, update.file);
-    await mkdir(folder, { recursive: true, mode: 0o700 });
     // An earlier run may have downloaded it.
     if (!(await isIntact(file, update))) {
       await this.#download(update, file).catch(async (error) => {

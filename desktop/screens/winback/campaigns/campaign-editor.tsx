@@ -76,7 +76,7 @@ export function CampaignEditor({
     <Modal title={title} onClose={() => !isBusy && onClose()} className="w-230">
       <Form onSubmit={save}>
         <div className="grid grid-cols-[minmax(0,1fr)_260px] items-start gap-5 xl:grid-cols-[minmax(0,1fr)_300px]">
-          <Steps draft={draft} isNew={isNew} wrong={wrong} onChange={change} />
+          <Steps draft={draft} proposedName={isNew ? campaign.name : null} wrong={wrong} onChange={change} />
           <div className="sticky top-0 flex flex-col gap-2">
             <h3 className="text-sm font-medium text-dim">
               {t('whatsapp.admin.winback.campaigns.previewWho')}
@@ -108,7 +108,8 @@ export function CampaignEditor({
 
 type StepsProps = {
   draft: CampaignDraft;
-  isNew: boolean;
+  // Of a new one: staff type theirs over it.
+  proposedName: string | null;
   wrong: CampaignField | null;
   onChange: (changes: Partial<CampaignDraft>) => void;
 };
@@ -117,7 +118,7 @@ type TextField = {
   [Key in keyof CampaignDraft]: CampaignDraft[Key] extends string ? Key : never;
 }[keyof CampaignDraft];
 
-function Steps({ draft, isNew, wrong, onChange }: StepsProps) {
+function Steps({ draft, proposedName, wrong, onChange }: StepsProps) {
   const { t } = useTranslation();
 
   // A figure or an amount, kept as it is typed.
@@ -145,7 +146,8 @@ function Steps({ draft, isNew, wrong, onChange }: StepsProps) {
     <div className="flex min-w-0 flex-col gap-4">
       <Field label={t('whatsapp.admin.winback.campaigns.name')}>
         <TextInput
-          autoFocus={isNew}
+          autoFocus={proposedName !== null}
+          isReplaced={draft.name === proposedName}
           value={draft.name}
           maxLength={WINBACK_CAMPAIGN_NAME_MAX}
           onChange={(name) => onChange({ name })}

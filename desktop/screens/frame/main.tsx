@@ -7,11 +7,13 @@ import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { keepKeyboardPlace } from './presses/keyboard-place';
 import { ignoreSlippedPresses } from './presses/slipped-presses';
+import { pressWithTwoHands } from './presses/two-hands';
 import { AppScreens } from './root/app-screens';
 
 startTexts();
 startTheme();
 startDayClock();
+pressWithTwoHands();
 ignoreSlippedPresses();
 keepKeyboardPlace();
 

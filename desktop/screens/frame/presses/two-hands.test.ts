@@ -1,0 +1,87 @@
+import { createEvent, fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pressWithTwoHands } from './two-hands';
+
+vi.useFakeTimers();
+pressWithTwoHands();
+
+const pressed: string[] = [];
+const dishes = ['Ayran', 'Kola', 'Su'].map((name) => {
+  const dish = document.createElement('button');
+  dish.onclick = () => pressed.push(name);
+  document.body.append(dish);
+  return name;
+});
+beforeEach(() => {
+  pressed.length = 0;
+});
+
+type Step = readonly [type: 'pointerDown' | 'pointerUp' | 'pointerCancel', dish: string, atPx?: number];
+
+// The browser itself makes a press of a finger that is alone on the screen.
+test.each<{ name: string; steps: readonly Step[]; ordered: readonly string[] }>([
+  {
+    name: 'two dishes at once',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerDown', 'Kola'],
+      ['pointerUp', 'Kola'],
+      ['pointerUp', 'Ayran', 3],
+    ],
+    ordered: ['Kola', 'Ayran'],
+  },
+  {
+    name: 'three dishes, each before the finger on the last one has left',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerDown', 'Kola'],
+      ['pointerUp', 'Ayran'],
+      ['pointerDown', 'Su'],
+      ['pointerUp', 'Kola'],
+      ['pointerUp', 'Su'],
+    ],
+    ordered: ['Ayran', 'Kola', 'Su'],
+  },
+  {
+    name: 'one dish after the other',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerUp', 'Ayran'],
+      ['pointerDown', 'Kola'],
+      ['pointerUp', 'Kola'],
+    ],
+    ordered: [],
+  },
+  {
+    name: 'a dish, while another finger drags',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerDown', 'Kola'],
+      ['pointerUp', 'Ayran', 80],
+      ['pointerUp', 'Kola'],
+    ],
+    ordered: ['Kola'],
+  },
+  {
+    name: 'two fingers that scroll',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerDown', 'Kola'],
+      ['pointerCancel', 'Ayran'],
+      ['pointerCancel', 'Kola'],
+    ],
+    ordered: [],
+  },
+])('$name', ({ steps, ordered }) => {
+  const down = new Set<string>();
+  for (const [type, name, atPx = 0] of steps) {
+    const isPrimary = down.size === 0;
+    if (type === 'pointerDown') down.add(name);
+    else down.delete(name);
+    const pointerId = dishes.indexOf(name);
+    const dish = document.body.children[pointerId]!;
+    fireEvent(dish, createEvent[type](dish, { pointerType: 'touch', pointerId, isPrimary, clientX: atPx }));
+    vi.runAllTimers();
+  }
+  expect(pressed).toEqual(ordered);
+});

@@ -1,0 +1,41 @@
+import { controlAt } from './places';
+
+// A finger that presses trembles.
+const PRESS_WITHIN_PX = 15;
+
+// Where two fingers are down at once, the browser makes a press of neither: each that leaves where it came down gets its
+// own here.
+export function pressWithTwoHands() {
+  const fingers = new Map<number, PointerEvent>();
+  let areSeveral = false;
+
+  function hear(event: PointerEvent) {
+    const { type, pointerType, pointerId, isPrimary, clientX, clientY } = event;
+    if (pointerType !== 'touch') return;
+    if (type === 'pointerdown') {
+      areSeveral = !isPrimary;
+      if (isPrimary) fingers.clear();
+      fingers.set(pointerId, event);
+      return;
+    }
+    const down = fingers.get(pointerId);
+    fingers.delete(pointerId);
+    if (!down || !areSeveral || type === 'pointercancel') return;
+    const control = controlAt(down.target);
+    const isMoved = Math.hypot(clientX - down.clientX, clientY - down.clientY) > PRESS_WITHIN_PX;
+    // The browser's own presses come after this event, too.
+    if (control && !isMoved) setTimeout(() => press(control, event));
+  }
+
+  for (const name of ['pointerdown', 'pointerup', 'pointercancel'] as const) {
+    window.addEventListener(name, hear, { capture: true });
+  }
+}
+
+function press(control: Element, { pointerId, pointerType, clientX, clientY }: PointerEvent) {
+  const at = { pointerId, pointerType, clientX, clientY, detail: 1, bubbles: true, cancelable: true };
+  const send = (name: string) => control.dispatchEvent(new PointerEvent(name, at));
+  if (send('mousedown')) (control as HTMLElement).focus({ preventScroll: true });
+  send('mouseup');
+  send('click');
+}

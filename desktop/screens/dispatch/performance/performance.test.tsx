@@ -128,3 +128,15 @@ test('earlier figures are not saved under another day, and a late answer never r
   expect(screen.getByRole('heading', { name: /^7 paket/ })).toBeTruthy();
   expect(summary().disabled).toBe(false);
 });
+
+test('back at a day whose figures are known, they stay also when they can not be read again', async () => {
+  const { asked } = await openWith(reportOf(12), refused(503), refused(503), refused(503), reportOf(13));
+  await dayBefore();
+  expect(screen.queryByText(/12 paket/)).toBeNull();
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: /^Sonraki/ })));
+  expect(screen.getByRole('heading', { name: /^12 paket/ })).toBeTruthy();
+  expect(screen.queryByText(/^Sunucu hatası/)).toBeNull();
+  await wait(12_000);
+  expect(screen.getByRole('heading', { name: /^13 paket/ })).toBeTruthy();
+  expect(asked()).toBe(5);
+});

@@ -1,22 +1,17 @@
 import { RETRY_DELAY_MS, shouldRetry } from '@core/dispatch/courier-perf';
 import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
 import type { TextKey } from '@core/translate';
-import { apiRequest } from '@screens/base/api';
-import { useEffect, useState } from 'react';
+import { sendCloud } from '@screens/base/cloud-send';
+import { queryClient } from '@screens/base/query-client';
+import { useQuery } from '@tanstack/react-query';
+import { useRef } from 'react';
 import type * as z from 'zod';
 
+const LOST = { ok: false, status: 0 } as const;
+const OK = 200;
 const FORBIDDEN = 403;
 
-type Held<Data> = {
-  // The last figures that came, and what they answer.
-  data: Data | null;
-  dataPath: string | null;
-  // What has been answered or refused since it was last asked for.
-  answeredPath: string | null;
-  errorKey: TextKey | null;
-};
-
-const NOTHING = { data: null, dataPath: null, answeredPath: null, errorKey: null };
+type Figures<Data> = { path: string; data: Data };
 
 function reportErrorKey(status: number): TextKey {
   if (status === FORBIDDEN) return 'dispatch.performance.ownerOnly';
@@ -26,42 +21,40 @@ function reportErrorKey(status: number): TextKey {
 // Reads a report once for each path, and on its own again while the cloud can't answer: meanwhile the reason stays on
 // screen. Nothing is asked while `path` is null.
 export function useRetryingReport<Data>(path: string | null, record: z.ZodType<Data>) {
-  const [held, setHeld] = useState<Held<Data>>(NOTHING);
+  const known = useRef<Figures<Data>>(null);
 
-  useEffect(() => {
-    if (path === null) return;
-    let isWanted = true;
-    let timer: ReturnType<typeof setTimeout>;
+  // A failure is an answer here: the query itself forgets why it has failed as soon as it tries again.
+  async function ask({ signal }: { signal: AbortSignal }) {
+    const asked = path ?? '';
+    const answer = await sendCloud('GET', asked, undefined, record).catch(() => LOST);
+    if (signal.aborted) return null;
+    if (answer.ok) known.current = { path: asked, data: answer.data };
+    // Whoever may not see the figures doesn't keep those of before.
+    else if (answer.status === FORBIDDEN) known.current = null;
+    return { path: asked, figures: known.current, status: answer.ok ? OK : answer.status };
+  }
 
-    async function ask(attempt: number) {
-      const answer = await apiRequest('GET', path ?? '').catch(() => ({ ok: false as const, status: 0 }));
-      if (!isWanted) return;
-      const parsed = answer.ok ? record.safeParse(answer.body) : null;
-      if (parsed?.success) {
-        setHeld({ data: parsed.data, dataPath: path, answeredPath: path, errorKey: null });
-        return;
-      }
-      const failure = { answeredPath: path, errorKey: reportErrorKey(answer.status) };
-      // Whoever may not see the figures doesn't keep those of before.
-      setHeld((known) => ({ ...(answer.status === FORBIDDEN ? NOTHING : known), ...failure }));
-      if (!answer.ok && shouldRetry(answer.status, attempt))
-        timer = setTimeout(() => ask(attempt + 1), RETRY_DELAY_MS);
-    }
+  const { data: answer } = useQuery(
+    {
+      queryKey: ['courier report', path],
+      queryFn: ask,
+      enabled: path !== null,
+      gcTime: 0,
+      placeholderData: (before) => before,
+      refetchInterval: ({ state: { data, dataUpdateCount } }) =>
+        data && shouldRetry(data.status, dataUpdateCount - 1) ? RETRY_DELAY_MS : false,
+      refetchIntervalInBackground: true,
+    },
+    queryClient,
+  );
 
-    setHeld((known) => ({ ...known, answeredPath: null, errorKey: null }));
-    ask(0);
-    return () => {
-      isWanted = false;
-      clearTimeout(timer);
-    };
-  }, [path, record]);
-
-  const isAnswered = held.answeredPath === path;
+  const isAnswered = path !== null && answer?.path === path;
+  // The figures are those that were asked for.
+  const isFresh = path !== null && answer?.figures?.path === path;
   return {
-    data: held.data,
-    // The figures are those that were asked for.
-    isFresh: path !== null && held.dataPath === path,
+    data: answer?.figures?.data ?? null,
+    isFresh,
     isLoading: path !== null && !isAnswered,
-    errorKey: path !== null && isAnswered ? held.errorKey : null,
+    errorKey: isAnswered && !isFresh ? reportErrorKey(answer.status) : null,
   };
 }

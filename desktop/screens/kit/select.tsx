@@ -77,9 +77,9 @@ export function PlainSelect<Value extends string>({
     if (isResting) forgetAtRest();
   }, [isResting]);
 
-  // A press on another tab puts the list away before it can lose the focus.
-  const takeLeft = useEffectEvent(take);
-  useEffect(() => () => takeLeft(), []);
+  // A press on another tab puts the list away before it can lose the focus. Escape, which closes what holds it, takes nothing.
+  const takeLeft = useEffectEvent(() => document.querySelector(':active') && take());
+  useEffect(() => () => void takeLeft(), []);
 
   function press(event: KeyboardEvent<HTMLSelectElement>) {
     // The browser chooses before the key's event is over; a later choice comes from the list that the key has opened.

@@ -72,7 +72,8 @@ export function PaneSeparator({
       onPointerDown={press}
       onKeyDown={pressKey}
       className={classes(
-        'group relative grid touch-none place-items-center rounded-control select-none pointer-coarse:after:absolute pointer-coarse:after:-inset-3',
+        // Above the panes, into which its place for fingers reaches.
+        'group relative z-10 grid touch-none place-items-center rounded-control select-none pointer-coarse:after:absolute pointer-coarse:after:-inset-3',
         isVertical ? 'cursor-col-resize' : 'cursor-row-resize',
         className,
       )}

@@ -27,6 +27,10 @@ export const addressDetailsText = (details: AddressDetails, t: Translate) =>
     },
   });
 
+// An address is kept by its text: without it, whatever else was typed would be lost.
+export const isTextMissing = (text: string, others: readonly string[]) =>
+  !text.trim() && others.some((other) => other.trim());
+
 // For a stored address: null clears what stands there.
 export const addressDetailsPatch = ({ building, floor, door }: AddressDetailsDraft) => ({
   building: normalizeAddressDetail(building),

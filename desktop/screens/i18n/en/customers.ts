@@ -10,6 +10,7 @@ export const customers: typeof turkish = {
   addAddress: 'Add Address',
   addContact: 'Add to contacts',
   added: 'Customer added',
+  address_incomplete: 'The address itself is missing — fill in “Address”',
   address_not_found: "Address not found — pick one of the customer's current addresses",
   answered: 'Answered',
   archived: 'Customer deleted — restore it from the Deleted Users tab',

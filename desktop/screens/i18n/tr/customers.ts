@@ -9,6 +9,7 @@ export const customers = {
   addAddress: 'Adres Ekle',
   addContact: 'Rehbere ekle',
   added: 'Müşteri eklendi',
+  address_incomplete: 'Adres yazılmamış — “Adres” alanını doldurun',
   address_not_found: 'Adres bulunamadı — müşterinin güncel adreslerinden birini seçin',
   answered: 'Açıldı',
   archived: 'Müşteri silindi — Silinen Kullanıcı sekmesinden geri alınabilir',

@@ -2,6 +2,7 @@ import {
   type AddressDetailsDraft,
   addressDetailsPayload,
   EMPTY_ADDRESS_DETAILS,
+  isTextMissing,
 } from '@core/customers/address-details';
 import type { PickedPlace } from '@screens/maps/address-search/use-address-search';
 import type { CustomerAddressInput } from '@shared/domain/customers/customer';
@@ -42,6 +43,9 @@ export const withoutPickedPoint = (draft: CallerAddressDraft): CallerAddressDraf
   ...draft,
   point: null,
 });
+
+export const lacksText = ({ text, details, notes }: CallerAddressDraft) =>
+  isTextMissing(text, [notes, ...Object.values(details)]);
 
 // Null while the address itself is missing.
 export function callerAddressPayload(draft: CallerAddressDraft): CustomerAddressInput | null {

@@ -11,7 +11,11 @@ import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { AddressList } from '../addresses/address-list';
 import { CallerAddressBox } from '../addresses/caller-address-box';
-import { type CallerAddressDraft, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
+import {
+  type CallerAddressDraft,
+  emptyCallerAddressDraft,
+  lacksText,
+} from '../addresses/caller-address-draft';
 import { DeleteAddressQuestion } from '../addresses/delete-address-question';
 import { useCallerAddresses } from '../addresses/use-caller-addresses';
 import { knownCallerPrefill } from './caller-prefill';
@@ -52,6 +56,7 @@ export function KnownCaller({ call, customer, onTakeOrder }: KnownCallerProps) {
 
   async function takeOrder(repeated?: Pick<OrderPrefill, 'repeatOrder'>) {
     if (mustWait) return;
+    if (draft && lacksText(draft)) return showToast(t('customers.address_incomplete'), 'err');
     const take = (known: typeof addresses, addressId: string | null) =>
       onTakeOrder({ ...knownCallerPrefill(call, customer, known, addressId), ...repeated });
     if (!hasAddressText) return take(addresses, selectedId);

@@ -5,10 +5,12 @@ import { Field } from '@screens/kit/field';
 import { InvalidFieldsContext } from '@screens/kit/form';
 import { ActionRow } from '@screens/kit/modal';
 import { TextInput } from '@screens/kit/text-input';
+import { Toast } from '@screens/kit/toast';
+import { useToast } from '@screens/kit/use-toast';
 import type { IncomingCallPush } from '@shared/domain/calls/calls';
 import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { callerAddressPayload, emptyCallerAddressDraft } from '../addresses/caller-address-draft';
+import { callerAddressPayload, emptyCallerAddressDraft, lacksText } from '../addresses/caller-address-draft';
 import { CallerAddressFields } from '../addresses/caller-address-fields';
 import { isNewCustomerComplete } from '../new-customer';
 import { callerPhoneSeed, unknownCallerPrefill } from './caller-prefill';
@@ -18,6 +20,7 @@ type UnknownCallerProps = { call: IncomingCallPush; onTakeOrder: (prefill: Order
 // A new customer is written down together with the order.
 export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
   const { t } = useTranslation();
+  const { toast, showToast } = useToast();
   const [isFormOpen, setFormOpen] = useState(false);
   const [name, setName] = useState('');
   const [phone, setPhone] = useState(() => callerPhoneSeed(call));
@@ -29,6 +32,7 @@ export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
   function takeOrder() {
     if (!isReady) return;
     if (!isFormOpen) return onTakeOrder(unknownCallerPrefill(call));
+    if (lacksText(draft)) return showToast(t('customers.address_incomplete'), 'err');
     const address = callerAddressPayload(draft);
     onTakeOrder({ inlineCustomer: { ...customer, ...(address && { address }) }, callLogId: call.id });
   }
@@ -59,6 +63,7 @@ export function UnknownCaller({ call, onTakeOrder }: UnknownCallerProps) {
           {t(isFormOpen ? 'callPopup.saveAndOrder' : 'callPopup.goToOrder')}
         </Button>
       </ActionRow>
+      <Toast toast={toast} />
     </>
   );
 }

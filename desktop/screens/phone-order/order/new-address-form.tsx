@@ -1,4 +1,4 @@
-import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS } from '@core/customers/address-details';
+import { addressDetailsPayload, EMPTY_ADDRESS_DETAILS, isTextMissing } from '@core/customers/address-details';
 import type { MapPick } from '@core/customers/new-address';
 import { addressCreation } from '@screens/base/customer-addresses';
 import { useErrorText } from '@screens/base/error-text';
@@ -45,8 +45,9 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
   const [draft, setDraft] = useState(EMPTY);
   const [create, setCreate] = useState(() => addressCreation(customer.id));
   const change = (next: Partial<Draft>) => setDraft((known) => ({ ...known, ...next }));
-  const hasText = draft.text.trim() !== '';
-  const isUnsaved = isOpen && hasText;
+  const lacksText = isTextMissing(draft.text, [draft.label, ...Object.values(draft.details)]);
+  const isTyped = lacksText || draft.text.trim() !== '';
+  const isUnsaved = isOpen && isTyped;
   useEffect(() => {
     if (!isUnsaved) return;
     pad.change(() => ({ isAddressUnsaved: true }));
@@ -57,6 +58,12 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
   function open() {
     setCreate(() => addressCreation(customer.id));
     setIsOpen(true);
+  }
+
+  function submit() {
+    if (!lacksText) return save();
+    document.getElementById(TEXT_ID)?.focus();
+    showToast(t('customers.address_incomplete'), 'err');
   }
 
   async function save() {
@@ -86,15 +93,7 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
     );
   }
   return (
-    <Form ref={takeLostFocus} onSubmit={save} className="gap-3 border-t pt-3">
-      <Field label={t('customers.address.label')}>
-        <TextInput
-          value={draft.label}
-          onChange={(label) => change({ label })}
-          placeholder={t('customers.address.labelPlaceholder')}
-          autoComplete="off"
-        />
-      </Field>
+    <Form ref={takeLostFocus} onSubmit={submit} className="gap-3 border-t pt-3">
       <Field id={TEXT_ID} label={t('customers.address.fullText')}>
         <AddressAutocomplete
           id={TEXT_ID}
@@ -102,6 +101,14 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
           onChange={(text) => change({ text })}
           onPick={(pick) => change({ pick })}
           onPickLost={() => change({ pick: null })}
+        />
+      </Field>
+      <Field label={t('customers.address.label')}>
+        <TextInput
+          value={draft.label}
+          onChange={(label) => change({ label })}
+          placeholder={t('customers.address.labelPlaceholder')}
+          autoComplete="off"
         />
       </Field>
       <AddressDetailsFields
@@ -113,7 +120,7 @@ export function NewAddressForm({ pad, customer, showToast }: NewAddressFormProps
         <Button variant="link" size="sm" onClick={() => close({ details: EMPTY_ADDRESS_DETAILS })}>
           {t('common.cancel')}
         </Button>
-        <SubmitButton variant="outline" size="sm" disabled={!hasText}>
+        <SubmitButton variant="outline" size="sm" disabled={!isTyped}>
           {t('callPopup.saveAddress')}
         </SubmitButton>
       </div>

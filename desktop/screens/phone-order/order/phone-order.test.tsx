@@ -286,6 +286,20 @@ test('after a number and Enter the next letters are a product, whenever the cust
   expect([products.selectionStart, products.selectionEnd]).toEqual([3, 3]);
 });
 
+test('whatever was typed of a new address keeps the order from the old one', async () => {
+  const prefill = { customerId: 'c1', customerName: 'Ayşe', addresses: [], addressId: 'a1' };
+  const { press, type, ctrlEnter, sent, told } = await open({ prefill });
+  await press(/^Künefe/);
+  await press('Adres Ekle');
+  await type('Bina No', '12');
+  await ctrlEnter();
+  expect(sent()).toBe(0);
+  screen.getByText('Yeni adres henüz kaydedilmedi');
+  await press('Adresi Kaydet');
+  expect(told.at(-1)).toMatch(/^Adres yazılmamış/);
+  expect(document.activeElement).toBe(screen.getByRole('combobox', { name: 'Adres' }));
+});
+
 test('without an address a delivery waits', async () => {
   const { press } = await open();
   const hint = 'Paket servis için adres seçin veya girin';

@@ -183,6 +183,34 @@ test('an unknown caller becomes a customer; an address that was refused stays ty
   ]);
 });
 
+test('a call names whoever was just written down for it, and their order begins so', async () => {
+  const ece = customer(13, 'Ece', { phone: '+905001112233' });
+  const home = address(23, 'Moda Cad. 9');
+  const { service, taken } = await open();
+  await press('Kaçan Çağrılar');
+  await press('Rehbere ekle');
+  type('İsim', 'Ece');
+  type('Adres Adı', 'Ev');
+  await press('Kaydet');
+  screen.getByText(/Adres yazılmamış/);
+  expect(document.activeElement).toBe(screen.getByLabelText('Adres'));
+
+  type('Adres', 'Moda Cad. 9');
+  service.answer({
+    'api:request': cloud({
+      ...EVENING,
+      'GET /customers/snapshot': () => new Promise(() => {}),
+      'POST /customers': ece,
+      [`POST /customers/${ece.id}/addresses`]: home,
+      [`GET /customers/${ece.id}`]: { ...ece, addresses: [home] },
+      [CALLS]: [{ ...call, customerId: ece.id, customerName: 'Ece' }],
+    }),
+  });
+  await press('Kaydet');
+  await press('Sipariş Al');
+  expect(taken).toMatchObject([{ customerName: 'Ece', addressId: home.id, callLogId: call.id }]);
+});
+
 test("a new customer's number is corrected once, however often the address is refused", async () => {
   const added = customer(13, 'Ece', { phone: '+905001112233' });
   const change = `PATCH /customers/${added.id}`;
@@ -231,10 +259,23 @@ test('the next customer is saved while the list is still being read again', asyn
 
 test('what another till has noted stays, and the list shows at once who was saved', async () => {
   const path = `/customers/${ayse.id}`;
-  let newest = { ...ayse, note: 'Fıstık alerjisi' };
-  const { service, written, taken } = await open({ [`GET ${path}`]: { ...newest, recentOrders: [] } });
+  let newest = { ...ayse, note: 'Fıstık alerjisi', addresses: [address(24, 'Çınar Sok. 3')] };
+  let arrive = () => {};
+  const { service, written, taken } = await open({
+    [`GET ${path}`]: () =>
+      new Promise<ServerResult>((resolve) => {
+        arrive = () => resolve({ ok: true, status: 200, body: { ...newest, recentOrders: [] } });
+      }),
+  });
   await press('Bilgi');
-  await waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('Not').value).toBe('Fıstık alerjisi'));
+  const note = screen.getByLabelText<HTMLInputElement>('Not');
+  expect(note.disabled).toBe(true);
+  await act(async () => arrive());
+  expect([note.value, note.disabled]).toEqual(['Fıstık alerjisi', false]);
+  await press('Sipariş Al');
+  expect(taken.splice(0)).toMatchObject([{ addressId: idOf(24) }]);
+  await press('Bilgi');
+  await act(async () => arrive());
   service.answer({
     'api:request': cloud({
       'GET /customers/snapshot': () => new Promise(() => {}),

@@ -47,10 +47,10 @@ export default function Customers({ onOpenCallerIdSettings, onTakeOrder }: Scree
     if (failure) showError(failure);
   }
 
-  const change: ChangeCustomers = async (work, onDone, changedId) => {
+  const change: ChangeCustomers = async (work, onDone) => {
     const done = await presses.send('change', async () => {
       const answer = await work();
-      if (answer.ok && changedId) await directory.readCustomer(changedId);
+      if (answer.writtenId) await directory.readCustomer(answer.writtenId);
       return answer;
     });
     // Thousands are read again: nobody waits for them, neither with the next customer nor to hear of a refusal.

@@ -1,3 +1,4 @@
+import { isTextMissing } from '@core/customers/address-details';
 import { type AddressDraft, withMapPick } from '@core/customers/address-drafts';
 import type { MapPick } from '@core/customers/new-address';
 import { Field } from '@screens/kit/field';
@@ -18,11 +19,22 @@ type AddressFieldsProps = {
 
 const DETAILS = ['building', 'floor', 'door'] as const;
 
-// Hairlines part the addresses. Three lines each: what it is called, where it is, how one gets in.
+const idOf = ({ key }: AddressDraft) => `address-${key}`;
+
+// Staff go on where the text of an address is missing. Answers whether it is.
+export function showMissingText(drafts: readonly AddressDraft[]): boolean {
+  const missing = drafts.find(({ fullText, label, directions, building, floor, door }) =>
+    isTextMissing(fullText, [label, directions, building, floor, door]),
+  );
+  if (missing) document.getElementById(idOf(missing))?.focus();
+  return missing !== undefined;
+}
+
+// Hairlines part the addresses. Three lines each: where it is, what it is called, how one gets in.
 export function AddressFields({ draft, onChange, onPick, children }: AddressFieldsProps) {
   const { t } = useTranslation();
   const set = (fields: Partial<AddressDraft>) => onChange((latest) => ({ ...latest, ...fields }));
-  const addressId = `address-${draft.key}`;
+  const addressId = idOf(draft);
 
   const text = (key: 'label' | 'district' | 'directions', className: string, placeholder?: string) => (
     <Field label={t(`customers.address.${key}`)} className={`gap-1 ${className}`}>
@@ -38,22 +50,24 @@ export function AddressFields({ draft, onChange, onPick, children }: AddressFiel
 
   return (
     <fieldset className="grid grid-cols-12 items-end gap-2 not-first:border-t not-first:pt-4">
+      <div className="col-span-12 flex items-end">
+        <Field id={addressId} label={t('customers.address.fullText')} className="grow gap-1">
+          <AddressAutocomplete
+            id={addressId}
+            className="h-9.5 px-3"
+            value={draft.fullText}
+            onChange={(fullText) => set({ fullText })}
+            onPickLost={() => set({ lat: null, lng: null })}
+            onPick={(place) => {
+              onChange((latest) => withMapPick(latest, place));
+              onPick?.(place);
+            }}
+          />
+        </Field>
+        {children && <div className="-mr-2 ml-1 flex">{children}</div>}
+      </div>
       {text('label', 'col-span-4', t('customers.address.labelPlaceholder'))}
-      {text('district', 'col-span-6')}
-      <div className="col-span-2 -mr-2 flex justify-end">{children}</div>
-      <Field id={addressId} label={t('customers.address.fullText')} className="col-span-12 gap-1">
-        <AddressAutocomplete
-          id={addressId}
-          className="h-9.5 px-3"
-          value={draft.fullText}
-          onChange={(fullText) => set({ fullText })}
-          onPickLost={() => set({ lat: null, lng: null })}
-          onPick={(place) => {
-            onChange((latest) => withMapPick(latest, place));
-            onPick?.(place);
-          }}
-        />
-      </Field>
+      {text('district', 'col-span-8')}
       {DETAILS.map((key) => (
         <Field key={key} label={t(`addressDetails.${key}`)} className="col-span-2 gap-1">
           <TextInput

@@ -2,11 +2,10 @@ import type { Refusable } from '@screens/base/refusable';
 import type { ShowToast } from '@screens/base/show-toast';
 
 // One change at a time: tells a refusal, and reads the directory again when something may have changed. The customer
-// `changedId` is read before the others, since whoever has just written them down goes on with them.
-export type ChangeCustomers = <Answer extends Refusable>(
+// `writtenId` is read before the others, since whoever has just written them down goes on with them.
+export type ChangeCustomers = <Answer extends Refusable & { writtenId?: string }>(
   work: () => Promise<Answer>,
   onDone: (answer: Extract<Answer, { ok: true }>) => void,
-  changedId?: string,
 ) => Promise<unknown>;
 
 // What each dialog of a customer is given.

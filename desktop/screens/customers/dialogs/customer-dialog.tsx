@@ -22,7 +22,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import { AddAddressButton } from './add-address-button';
-import { AddressFields } from './address-fields';
+import { AddressFields, showMissingText } from './address-fields';
 import type { CustomerDialogTools } from './change-customers';
 import { CustomerNote, NameAndPhone } from './customer-fields';
 import { EraseQuestion } from './erase-question';
@@ -41,7 +41,10 @@ const detailsSchema = z
 // The shortest text that a map can find.
 const MIN_ADDRESS_LENGTH = 3;
 
-type CustomerDialogProps = CustomerDialogTools & { customer: CustomerDto; onTakeOrder: () => void };
+type CustomerDialogProps = CustomerDialogTools & {
+  customer: CustomerDto;
+  onTakeOrder: (customer: CustomerDto) => void;
+};
 
 // All that is known of a customer. It keeps its height from tab to tab. What nobody has touched follows what is read, since
 // another till may have written down an allergy.
@@ -66,16 +69,20 @@ export function CustomerDialog({
   const addresses = useAddressDrafts(customer.addresses);
   const [send] = useState(customerSaving);
 
-  const save = () =>
-    change(
+  function save() {
+    if (showMissingText(addresses.shown)) return tell.showError('customers.address_incomplete');
+    return change(
       () => send({ ...customer, addresses: [...addresses.known] }, typed, addresses.drafts),
       ({ errorKey }) => {
-        if (errorKey) return tell.showError(errorKey);
+        if (errorKey) {
+          history.refresh();
+          return tell.showError(errorKey);
+        }
         onClose();
         tell.showToast(t('customers.saved'));
       },
-      customer.id,
     );
+  }
 
   const erase = () =>
     change(
@@ -100,7 +107,7 @@ export function CustomerDialog({
               <CustomerHead
                 customer={customer}
                 name={typed.name.trim() || customer.name}
-                onTakeOrder={onTakeOrder}
+                onTakeOrder={() => onTakeOrder(customer)}
               />
               <TabsList variant="line" aria-label={customer.name} className="-mx-3 -mb-px">
                 <TabsTrigger value="info">{t('customers.tabs.info')}</TabsTrigger>
@@ -115,7 +122,8 @@ export function CustomerDialog({
             <TabsContent value="info" className="flex flex-col">
               <DialogBody>
                 <NameAndPhone typed={typed} onChange={type} />
-                <CustomerNote typed={typed} onChange={type} />
+                {/* An allergy that another till has noted would be lost. */}
+                <CustomerNote typed={typed} onChange={type} disabled={history.isLoading} />
               </DialogBody>
             </TabsContent>
             <TabsContent value="addresses" className="flex flex-col">

@@ -29,12 +29,17 @@ export function NameAndPhone({ typed, onChange, autoFocus = false, children }: N
   );
 }
 
-export function CustomerNote({ typed, onChange }: CustomerFieldsProps) {
+export function CustomerNote({
+  typed,
+  onChange,
+  disabled = false,
+}: CustomerFieldsProps & { disabled?: boolean }) {
   const { t } = useTranslation();
   return (
     <Field label={t('customers.note')} className="gap-1">
       <TextInput
         size="sm"
+        disabled={disabled}
         value={typed.note}
         onChange={(note) => onChange({ ...typed, note })}
         placeholder={t('customers.notePlaceholder')}

@@ -27,9 +27,9 @@ export function CustomersDialog({ dialog, onTakeOrder, ...given }: CustomersDial
       <CustomerDialog
         key={customer.id}
         customer={customer}
-        onTakeOrder={() => {
+        onTakeOrder={(shown) => {
           onClose();
-          onTakeOrder(prefillFor(customer));
+          onTakeOrder(prefillFor(shown));
         }}
         {...given}
       />

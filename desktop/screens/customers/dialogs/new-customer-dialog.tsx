@@ -10,7 +10,7 @@ import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddAddressButton } from './add-address-button';
-import { AddressFields } from './address-fields';
+import { AddressFields, showMissingText } from './address-fields';
 import type { CustomerDialogTools } from './change-customers';
 import { CustomerNote, NameAndPhone } from './customer-fields';
 import { useAddressDrafts } from './use-address-drafts';
@@ -29,8 +29,9 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
   const { drafts, shown, add, changeOf } = useAddressDrafts(null);
   const [create] = useState(customerCreation);
 
-  const save = () =>
-    change(
+  function save() {
+    if (showMissingText(shown)) return tell.showError('customers.address_incomplete');
+    return change(
       () => create(typed, drafts),
       ({ errorKey }) => {
         if (errorKey) return tell.showError(errorKey);
@@ -38,6 +39,7 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
         tell.showToast(t('customers.added'));
       },
     );
+  }
 
   return (
     <Modal title={t('customers.newUser')} onClose={onClose} wide>

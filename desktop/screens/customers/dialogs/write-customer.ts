@@ -12,7 +12,7 @@ import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
 import { addressWriting } from './write-addresses';
 
 // The customer is written down; `errorKey` tells of an address that is not.
-type Written = { ok: true; errorKey: string | null };
+type Written = { ok: true; writtenId: string; errorKey: string | null };
 
 // As the cloud writes it.
 const storedPhone = (phone: string) => normalizeTurkishPhone(phone).e164 ?? phone;
@@ -43,7 +43,7 @@ export function customerSaving() {
       if (!answer.ok) return answer;
       written = { ...written, ...patch };
     }
-    return { ok: true, errorKey: await writeAddresses(stored, drafts) };
+    return { ok: true, writtenId: stored.id, errorKey: await writeAddresses(stored, drafts) };
   };
 }
 
@@ -75,7 +75,7 @@ export function customerCreation() {
         });
     if (!answer.ok) return answer;
     added = answer.data;
-    return { ok: true, errorKey: await writeAddresses(added, drafts) };
+    return { ok: true, writtenId: added.id, errorKey: await writeAddresses(added, drafts) };
   };
 }
 

@@ -39,11 +39,16 @@ export function useDirectory(callPeriod: PeriodSelection) {
 
   async function readCustomer(id: string) {
     const newest = await readCloudOrNull(customerPath(id), searchedCustomerSchema);
+    if (!newest) return;
     for (const { data, replace } of [live, archived]) {
-      if (newest && data?.some((customer) => customer.id === id)) {
+      if (data?.some((customer) => customer.id === id)) {
         replace(data.map((customer) => (customer.id === id ? newest : customer)));
       }
     }
+    if (byId.has(id) || !live.data) return;
+    live.replace([...live.data, newest]);
+    // The calls of somebody new name them from now on.
+    await calls.refresh();
   }
 
   useKeepReading(calls.refresh, { pushes: [bridge.callerId.onIncomingCall, bridge.callerId.onCallUpdated] });

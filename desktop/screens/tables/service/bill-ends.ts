@@ -171,7 +171,7 @@ export function createBillEnds(
         // Another till may have taken the money in its own way, or staff have chosen another payment since this press.
         const isDone = ({ status, paymentMethod }: OrderDto) => {
           const now = desk.isOnShow(tableId) ? closingOf(state()) : null;
-          const isAsked = !now || now.parts === dialog.parts;
+          const isAsked = !now || JSON.stringify(now.parts) === JSON.stringify(dialog.parts);
           return status === 'COMPLETED' && paymentMethod === body.paymentMethod && isAsked;
         };
         return { call: 'close', body, isDone };

@@ -101,6 +101,14 @@ test('a payment of 0 that is left over says why the bill is not closed', async (
   end();
 });
 
+test('staff go on in the payment that they have just added', async () => {
+  const { end } = await closing(aBill());
+  type('Nakit', '300');
+  await press('+ Parça Ekle');
+  expect(document.activeElement).toBe(screen.getAllByRole('combobox', { name: 'Ödeme' })[1]);
+  end();
+});
+
 test('a bill is closed for nothing only when it cost nothing before', async () => {
   const first = await closing(aBill());
   type('İndirim', '720');
@@ -139,6 +147,7 @@ function aRegister(status: FiscalSaleDto['status'] | null, bill = aBill()) {
     bill,
     sale: null as FiscalSaleDto | null,
     sentDiscounts: [] as number[],
+    withdrawals: 0,
     be(next: FiscalSaleDto['status']) {
       const isPaid = next === 'PAID';
       register.sale = {
@@ -161,7 +170,11 @@ function aRegister(status: FiscalSaleDto['status'] | null, bill = aBill()) {
         register.be('SENT');
         return ok(register.sale);
       },
-      [`DELETE ${path}`]: (): ServerResult => register.withdraw(),
+      [`DELETE ${path}`]: (): ServerResult => {
+        register.withdrawals += 1;
+        return register.withdraw();
+      },
+      [`POST /tables/${TABLE}/close`]: () => ok({ ...bill, status: 'COMPLETED' }),
     },
     read: (): ServerResult | Promise<ServerResult> => ok(register.sale),
     withdraw(): ServerResult {
@@ -195,17 +208,35 @@ test("another till's round is paid too, but not by a press that comes with it", 
 });
 
 test.each([
-  { name: 'nothing is there', status: null, method: 'CASH' },
-  { name: 'it was given up there', status: 'CANCELLED', method: 'CASH' },
-  { name: 'its basket still waits there, and is taken back', status: 'SENT', method: 'CASH' },
-  { name: 'guests have paid there', status: 'PAID', method: 'CARD_IN_STORE' },
-] as const)('a bill is closed at once where $name', async ({ status, method }) => {
+  { name: 'nothing is there', status: null, method: 'CASH', withdrawals: 0 },
+  { name: 'it was given up there', status: 'CANCELLED', method: 'CASH', withdrawals: 0 },
+  { name: 'its basket still waits there, and is taken back', status: 'SENT', method: 'CASH', withdrawals: 1 },
+  { name: 'guests have paid there', status: 'PAID', method: 'CARD_IN_STORE', withdrawals: 0 },
+] as const)('a bill is closed at once where $name', async ({ status, method, withdrawals }) => {
   const register = aRegister(status);
   const { closed, end } = await closing(register.bill, register.answers);
   await vi.waitFor(() => expect(payment()).toBe(method));
   await press(/^Kapat ve Öde/);
-  await vi.waitFor(() => expect(closed()).toBe(1));
-  expect(register.sale?.status).not.toBe('SENT');
+  await vi.waitFor(() => expect(told).toEqual(['closed']));
+  expect([closed(), register.withdrawals]).toEqual([1, withdrawals]);
+  end();
+});
+
+test.each([
+  { name: 'one answer about it is lost', lost: 1, news: ['closed'] },
+  { name: 'the server can not be reached', lost: 2, news: ['common.networkError'] },
+])('nobody is asked about the register when $name', async ({ lost, news }) => {
+  const register = aRegister(null);
+  const { end } = await closing(register.bill, register.answers);
+  await screen.findByText('Yazarkasaya gönder');
+  let answersLost = 0;
+  register.read = () => {
+    answersLost += 1;
+    return answersLost > lost ? ok(null) : LOST;
+  };
+  await press(/^Kapat ve Öde/);
+  await vi.waitFor(() => expect(told).toEqual(news));
+  expect(screen.queryByText(/^Yazarkasaya sorulamadı/)).toBeNull();
   end();
 });
 
@@ -245,8 +276,7 @@ test('who closes a bill at once when guests have finished paying at the register
 
 test('a basket that cannot be taken back is told, unless guests have begun to pay it', async () => {
   const register = aRegister('SENT');
-  const close = { [`POST /tables/${TABLE}/close`]: () => ok({ ...register.bill, status: 'COMPLETED' }) };
-  const { closed, end } = await closing(register.bill, { ...register.answers, ...close });
+  const { closed, end } = await closing(register.bill, register.answers);
   register.withdraw = () => {
     register.be('LOCKED');
     return refused('fiscal.locked');

@@ -28,6 +28,8 @@ export function FiscalRow({ service, sale, discountKurus }: FiscalRowProps) {
   const { data: pairing } = useCloudRead('/fiscal/settings', fiscalStateDtoSchema, untilKnown);
   const hasRegister = pairing && Boolean(pairing.available && pairing.device);
   useEffect(() => service.register.follow(hasRegister), [service, hasRegister]);
+  // The basket may have got there after all.
+  useEffect(() => setErrorKey(null), [sale]);
   if (!hasRegister) return null;
 
   async function press(work: () => Promise<string | null>) {

@@ -80,6 +80,7 @@ async function open({ isOwner = true } = {}) {
       },
       'PUT /day-close': (body) => {
         close(body as DayCloseInput);
+        if (line.losesAnswers) line.isDown = true;
         return changed();
       },
       'POST /day-close/handovers': (body) => {
@@ -251,6 +252,22 @@ test('a day that another till has closed meanwhile is not overwritten without as
   const question = screen.getByRole('dialog', { name: /Ece/ });
   await act(async () => fireEvent.click(within(question).getByRole('button', { name: 'Gün Sonunu Düzelt' })));
   expect(today.saved).toMatchObject({ cashKurus: 90_000, closedByName: 'Deniz' });
+});
+
+test("a close whose answer was lost isn't taken for another till's", async () => {
+  const { today, line, told } = await open();
+  type('Kasadaki nakit', '900');
+  type('Kasa POS toplamı', '0');
+  line.losesAnswers = true;
+  await press('Günü Kapat');
+  expect(told).toEqual([expect.stringContaining('Sunucuya ulaşılamadı')]);
+  expect(field('Kasadaki nakit').value).toBe('900,00');
+  Object.assign(line, { losesAnswers: false, isDown: false });
+  const { closedAt } = today.saved!;
+  await press('Günü Kapat');
+  expect(told.at(-1)).toBe('Gün sonu kaydedildi');
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(today.saved?.closedAt).toBe(closedAt);
 });
 
 test('a count that can not be read is told where the day waits for it', async () => {

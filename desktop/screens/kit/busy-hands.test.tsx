@@ -66,3 +66,30 @@ test('what opens by itself lets staff finish: it hears no press and no confirmin
   pressAll();
   expect(heard).toEqual(['its button', 'closed', 'Enter', 'closed', 'Escape']);
 });
+
+test.each([
+  { name: 'a search adds the dish that was typed', Around: 'div', heard: ['a', 'Enter'] },
+  { name: 'a form is not sent', Around: 'form', heard: ['a'] },
+] as const)('when a call rings between a word and its Enter, $name', async ({ Around, heard }) => {
+  const keys: string[] = [];
+  const page = (isOpen: boolean) => (
+    <>
+      <Around>
+        <input aria-label="Ara" onKeyDown={({ key }) => keys.push(key)} />
+      </Around>
+      {isOpen && (
+        <Modal opensByItself title="Gelen Arama" onClose={() => {}}>
+          …
+        </Modal>
+      )}
+    </>
+  );
+  const { rerender } = render(page(false));
+  const field = screen.getByLabelText('Ara');
+  field.focus();
+  fireEvent.keyDown(field, { key: 'a' });
+  rerender(page(true));
+  await pass(0);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  expect(keys).toEqual(heard);
+});

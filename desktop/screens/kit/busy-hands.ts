@@ -6,13 +6,15 @@ import { ignorePresses } from './ignore-presses';
 const ENDS_TYPING = ['Enter', 'Escape', 'Tab'];
 
 // A layer that opens by itself meets hands that are busy with something else. For its first half second neither it nor
-// anything beside it hears a press or a key; only what staff are typing goes on into its field, until they pause.
+// anything beside it hears a press or a key; only what staff are typing goes on into its field, until they pause. Enter
+// belongs to that where it sends no form: a search adds the dish, and the next one is typed at once.
 // Answers what the layer does with the focus when it opens.
 export function useBusyHands(isOn: boolean) {
   const box = useRef<HTMLElement | null>(null);
 
   useLayoutEffect(() => {
     if (!isOn) return;
+    const field = document.activeElement;
     let until = 0;
     // On a busy till a press is heard long after the finger came down.
     const isEarly = ({ timeStamp }: Event) => timeStamp < until;
@@ -26,8 +28,10 @@ export function useBusyHands(isOn: boolean) {
 
     function hear(event: KeyboardEvent) {
       if (!isEarly(event)) return;
-      event.stopImmediatePropagation();
       const isTyping = takesLetters(event.target) && !event.ctrlKey && !event.metaKey;
+      if (isTyping && event.key === 'Enter' && event.target === field && !field?.closest('form'))
+        return wait();
+      event.stopImmediatePropagation();
       if (isTyping && !ENDS_TYPING.includes(event.key)) wait();
       else event.preventDefault();
     }

@@ -10,13 +10,14 @@ export type PatchResult = { ok: true; patch: RestaurantSettingsPatch } | { ok: f
 export type DraftSpec<Draft> = {
   fromSettings: (settings: RestaurantSettingsDto) => Draft;
   toPatch: (draft: Draft) => PatchResult;
-  // For the lists among them, or a save would take away the rows that another till has added meanwhile.
-  joinLists?: {
-    [Key in keyof RestaurantSettingsPatch]?: JoinLists<NonNullable<RestaurantSettingsPatch[Key]>>;
+  // Puts what was typed into what another till has saved meanwhile, where that can't be done field by field: in a list,
+  // which would lose their rows, or in hours, whose end says nothing without the rest of the day.
+  joins?: {
+    [Key in keyof RestaurantSettingsPatch]?: Join<NonNullable<RestaurantSettingsPatch[Key]>>;
   };
 };
 
-type JoinLists<List> = (typed: List, before: List, theirs: List) => List;
+type Join<Value> = (typed: Value, before: Value, theirs: Value) => Value;
 
 export type DraftState<Draft> = {
   draft: Draft;
@@ -80,7 +81,7 @@ export function changesToSend<Draft>(
   const before = valuesOf(spec.toPatch(untouched));
   // As this tab would store them, without an exception for a day that has passed.
   const theirs = { ...stored, ...valuesOf(spec.toPatch(spec.fromSettings(newest))) };
-  const joins = spec.joinLists as Record<string, JoinLists<unknown> | undefined> | undefined;
+  const joins = spec.joins as Record<string, Join<unknown> | undefined> | undefined;
   const changes = Object.entries(valuesOf(spec.toPatch(draft)))
     .map(([key, typed]) => {
       const join = before[key] && theirs[key] ? joins?.[key] : undefined;
@@ -92,10 +93,13 @@ export function changesToSend<Draft>(
 
 const valuesOf = (result: PatchResult): Record<string, unknown> => (result.ok ? result.patch : {});
 
+// What means something only as a whole: the last till to change it decides.
+export const joinWhole = <Value>(typed: Value, before: Value, theirs: Value): Value =>
+  isSame(typed, before) ? theirs : typed;
+
 // The cloud replaces a block whole, so two tills may each have changed another field of it, or of a block within it.
 export function joinEdits(typed: unknown, before: unknown, theirs: unknown): unknown {
-  if (isSame(typed, before)) return theirs;
-  if (!isBlock(typed) || !isBlock(before) || !isBlock(theirs)) return typed;
+  if (!isBlock(typed) || !isBlock(before) || !isBlock(theirs)) return joinWhole(typed, before, theirs);
   const fields = Object.entries(typed);
   return Object.fromEntries(
     fields.map(([name, value]) => [name, joinEdits(value, before[name], theirs[name])]),

@@ -1,7 +1,8 @@
+import { changesToSend, freshDraft } from '@core/settings-draft';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, test } from 'vitest';
 import { DISCOUNTS_SPEC, discountsPatch, examplePrice, exampleRows } from './discounts-draft';
-import { applyToAll, hoursDraftFrom, hoursPatch, pickTodayMode } from './hours-draft';
+import { applyToAll, hoursDraftFrom, hoursPatch, hoursSpec, pickTodayMode } from './hours-draft';
 
 const settings = restaurantSettingsDtoSchema.parse({});
 const discounts = DISCOUNTS_SPEC.fromSettings(settings);
@@ -74,5 +75,21 @@ test('opening and closing at the same time is refused only where the times count
   ).toEqual({
     ok: true,
     patch: { onlineHours: null, onlineHoursToday: null },
+  });
+});
+
+test('a new end for Mondays opens them, though another till has closed them meanwhile', () => {
+  const day = { open: '10:00', close: '23:00', allDay: false, closed: false };
+  const onlineHours = { mon: day, tue: day, wed: day, thu: day, fri: day, sat: day, sun: day };
+  const state = freshDraft({ ...settings, onlineHours }, hoursSpec(TODAY));
+  const { rows } = state.draft;
+  const typed = {
+    ...state,
+    draft: { ...state.draft, rows: { ...rows, mon: { ...rows.mon, close: '22:00' } } },
+  };
+  const closed = { ...day, closed: true };
+  const newest = { ...settings, onlineHours: { ...onlineHours, mon: closed, tue: closed } };
+  expect(changesToSend(typed, newest)).toEqual({
+    onlineHours: { ...onlineHours, mon: { ...day, close: '22:00' }, tue: closed },
   });
 });

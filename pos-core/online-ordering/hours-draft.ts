@@ -1,4 +1,4 @@
-import type { DraftSpec, PatchResult } from '@core/settings-draft';
+import { type DraftSpec, joinWhole, type PatchResult } from '@core/settings-draft';
 import type { DayHours, TodayHours, WeekHours } from '@shared/domain/delivery/opening-hours';
 import { WEEKDAYS, type Weekday } from '@shared/domain/delivery/weekdays';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
@@ -98,4 +98,9 @@ export function hoursPatch(draft: HoursDraft, today: string): PatchResult {
 export const hoursSpec = (today: string): DraftSpec<HoursDraft> => ({
   fromSettings: (settings) => hoursDraftFrom(settings, today),
   toPatch: (draft) => hoursPatch(draft, today),
+  joins: {
+    onlineHours: (typed, before, theirs) =>
+      weekOf((weekday) => joinWhole(typed[weekday], before[weekday], theirs[weekday])),
+    onlineHoursToday: joinWhole,
+  },
 });

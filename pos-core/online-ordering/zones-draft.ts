@@ -121,7 +121,7 @@ export const ZONES_SPEC: DraftSpec<ZonesDraft> = {
     blocked: settings.blockedNeighbourhoods,
   }),
   toPatch: zonesPatch,
-  joinLists: {
+  joins: {
     deliveryTiers: (...lists) =>
       joinRows(...lists, (tier, other) => tier.upToMeters === other.upToMeters).sort(
         (tier, other) => tier.upToMeters - other.upToMeters,

@@ -1,4 +1,4 @@
-import { BUSY_HANDS_MS } from './hands';
+import { BUSY_HANDS_MS, isFingerAtWork } from './hands';
 
 // Where the focus came from, for each layer that is open: the nearest place first.
 const trails = new WeakMap<Element, readonly (Element | null | undefined)[]>();
@@ -72,6 +72,12 @@ export function takeFocusBack(place: Element | null) {
   const busyMs = lostKeyAt + BUSY_HANDS_MS - performance.now();
   if (takesLetters(place) && busyMs > 0) setTimeout(() => takeFocusBack(place), busyMs);
   else focusPlace(place);
+}
+
+// For a button that belongs to a field, and keeps the focus there with `preventDefault` of `onMouseDown`: the next words go
+// on in the field. A finger that hasn't typed there wants no keyboard on the screen.
+export function typeOnIn(field: HTMLElement | null) {
+  if (!isFingerAtWork()) field?.focus();
 }
 
 // A field into which staff type, at the keyboard's place.

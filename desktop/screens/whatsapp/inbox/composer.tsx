@@ -6,11 +6,11 @@ import {
 } from '@core/whatsapp/reply-window';
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
-import { focusPlace } from '@screens/kit/focus';
+import { focusPlace, typeOnIn } from '@screens/kit/focus';
 import { TextArea } from '@screens/kit/text-area';
 import { WHATSAPP_TEXT_MAX } from '@shared/records/whatsapp/whatsapp-limits';
 import { Link2, SendHorizontal } from 'lucide-react';
-import { type KeyboardEvent, useState } from 'react';
+import { type KeyboardEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { setReplyDraft, useReplyDraft } from '../outbox';
 
@@ -32,6 +32,7 @@ export function Composer(composer: ComposerProps) {
   const { text, charsLeft, canBeSent } = composerText(draft);
   const isTooLong = charsLeft !== null && charsLeft < 0;
   const canSend = !block && canBeSent;
+  const field = useRef<HTMLTextAreaElement>(null);
   // Whoever chose the conversation by keyboard writes at once; Escape leads back to the list.
   const [chosen] = useState(() => document.activeElement);
   const [isByKeyboard] = useState(() => chosen?.matches('li :focus-visible') ?? false);
@@ -40,6 +41,7 @@ export function Composer(composer: ComposerProps) {
     if (!canSend) return;
     setReplyDraft(conversationId, '');
     onSend(text);
+    typeOnIn(field.current);
   }
 
   function press(event: KeyboardEvent) {
@@ -79,6 +81,7 @@ export function Composer(composer: ComposerProps) {
           </span>
         </Button>
         <TextArea
+          ref={field}
           aria-label={t('whatsapp.inbox.composerLabel')}
           aria-invalid={isTooLong || undefined}
           rows={1}
@@ -90,7 +93,13 @@ export function Composer(composer: ComposerProps) {
           onKeyDown={press}
           className="field-sizing-content max-h-40 min-w-0 flex-1"
         />
-        <Button title={t('whatsapp.inbox.send')} disabled={!canSend} onClick={send} className="max-xl:px-3">
+        <Button
+          title={t('whatsapp.inbox.send')}
+          disabled={!canSend}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={send}
+          className="max-xl:px-3"
+        >
           <SendHorizontal />
           <span className="max-xl:sr-only">{t('whatsapp.inbox.send')}</span>
         </Button>

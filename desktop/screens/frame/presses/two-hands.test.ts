@@ -16,7 +16,12 @@ beforeEach(() => {
   pressed.length = 0;
 });
 
-type Step = readonly [type: 'pointerDown' | 'pointerUp' | 'pointerCancel', dish: string, atPx?: number];
+type Step = readonly [
+  type: 'pointerDown' | 'pointerUp' | 'pointerCancel',
+  dish: string,
+  atPx?: number,
+  atMs?: number,
+];
 
 // The browser itself makes a press of a finger that is alone on the screen.
 test.each<{ name: string; steps: readonly Step[]; ordered: readonly string[] }>([
@@ -63,6 +68,16 @@ test.each<{ name: string; steps: readonly Step[]; ordered: readonly string[] }>(
     ordered: ['Kola'],
   },
   {
+    name: 'a dish, while the other hand rests on the screen',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerDown', 'Kola', 0, 900],
+      ['pointerUp', 'Kola', 0, 1000],
+      ['pointerUp', 'Ayran', 0, 1100],
+    ],
+    ordered: ['Kola'],
+  },
+  {
     name: 'two fingers that scroll',
     steps: [
       ['pointerDown', 'Ayran'],
@@ -74,13 +89,14 @@ test.each<{ name: string; steps: readonly Step[]; ordered: readonly string[] }>(
   },
 ])('$name', ({ steps, ordered }) => {
   const down = new Set<string>();
-  for (const [type, name, atPx = 0] of steps) {
+  for (const [type, name, clientX = 0, atMs = 0] of steps) {
     const isPrimary = down.size === 0;
     if (type === 'pointerDown') down.add(name);
     else down.delete(name);
     const pointerId = dishes.indexOf(name);
     const dish = document.body.children[pointerId]!;
-    fireEvent(dish, createEvent[type](dish, { pointerType: 'touch', pointerId, isPrimary, clientX: atPx }));
+    const event = createEvent[type](dish, { pointerType: 'touch', pointerId, isPrimary, clientX });
+    fireEvent(dish, Object.defineProperty(event, 'timeStamp', { value: atMs }));
     vi.runAllTimers();
   }
   expect(pressed).toEqual(ordered);

@@ -3,6 +3,9 @@ import { controlAt } from './places';
 // A finger that presses trembles.
 const PRESS_WITHIN_PX = 15;
 
+// One that stays longer rests there, while another scrolls or presses.
+const PRESS_WITHIN_MS = 500;
+
 // Where two fingers are down at once, the browser makes a press of neither: each that leaves where it came down gets its
 // own here.
 export function pressWithTwoHands() {
@@ -22,9 +25,11 @@ export function pressWithTwoHands() {
     fingers.delete(pointerId);
     if (!down || !areSeveral || type === 'pointercancel') return;
     const control = controlAt(down.target);
-    const isMoved = Math.hypot(clientX - down.clientX, clientY - down.clientY) > PRESS_WITHIN_PX;
+    const isPress =
+      Math.hypot(clientX - down.clientX, clientY - down.clientY) < PRESS_WITHIN_PX &&
+      event.timeStamp - down.timeStamp < PRESS_WITHIN_MS;
     // The browser's own presses come after this event, too.
-    if (control && !isMoved) setTimeout(() => press(control, event));
+    if (control && isPress) setTimeout(() => press(control, event));
   }
 
   for (const name of ['pointerdown', 'pointerup', 'pointercancel'] as const) {

@@ -1,7 +1,7 @@
 import '@screens/i18n/start';
 import type { ClockWindow } from '@core/clock-window';
 import type { PeriodSelection } from '@core/reports/periods';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { PeriodPicker } from './period-picker';
@@ -141,4 +141,16 @@ test.each([
   render(<TimeSelect label="Açılış" value={value} onChange={(time) => reported.push(time)} />);
   pick(screen.getByLabelText(`Açılış · ${part}`), picked);
   expect(reported).toEqual([expected]);
+});
+
+test('a time can be typed in one go', () => {
+  function Opening() {
+    const [time, setTime] = useState('16:00');
+    return <TimeSelect label="Açılış" value={time} onChange={setTime} />;
+  }
+  render(<Opening />);
+  const parts = screen.getAllByRole<HTMLSelectElement>('combobox');
+  act(() => parts[0]?.focus());
+  for (const key of '22:35') fireEvent.keyDown(document.activeElement!, { key });
+  expect(parts.map(({ value }) => value)).toEqual(['22', '35']);
 });

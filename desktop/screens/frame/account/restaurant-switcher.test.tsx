@@ -2,7 +2,8 @@ import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { AccountRestaurantDto } from '@shared/records/accounts/account-restaurants';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test } from 'vitest';
+import { root } from '../root/root';
 import { RestaurantSwitcher } from './restaurant-switcher';
 
 afterEach(cleanup);
@@ -49,6 +50,25 @@ test('only another restaurant is asked for, and a refusal is told, also after th
   expect(screen.getByRole('status').textContent).toBe(
     'Bu kasada gönderilmemiş sipariş var; önce gönderilsin.',
   );
+});
+
+test('whoever has parked carts is asked before they are lost', async () => {
+  const service = fakeBridge({
+    'api:request': cloud({ 'GET /auth/restaurants': [kadikoy, moda] }),
+    'session:switch': () => ({ ok: false, error: 'network' }),
+  });
+  const isSwitched = () => service.asked.some(({ channel }) => channel === 'session:switch');
+  root.setState({ parkedOrders: [{ seq: 1, prefill: null, customer: 'Elif', parkedAt: Date.now() }] });
+  onTestFinished(() => root.setState({ parkedOrders: [] }));
+  await show(false);
+  for (const answer of ['Vazgeç', 'Restoran değiştir']) {
+    await press('Restoran değiştir');
+    await press('Çınar Moda');
+    screen.getByText('1 bekleyen sepet silinecek. Yine de geçilsin mi?');
+    expect(isSwitched()).toBe(false);
+    await press(answer);
+  }
+  expect(isSwitched()).toBe(true);
 });
 
 test('an owner adds a restaurant and finds it in the list', async () => {

@@ -2,6 +2,7 @@ import { useAccountRestaurants } from '@screens/base/account-restaurants';
 import { bridge } from '@screens/base/bridge';
 import { useRunOnce } from '@screens/base/run-once';
 import { Button } from '@screens/kit/button';
+import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Toast } from '@screens/kit/toast';
 import { useToast } from '@screens/kit/use-toast';
@@ -9,6 +10,7 @@ import type { AccountRestaurantDto } from '@shared/records/accounts/account-rest
 import { ChevronDown, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useRoot } from '../root/root';
 import { AddRestaurantModal } from './add-restaurant-modal';
 import { RestaurantChoices } from './restaurant-choices';
 
@@ -24,15 +26,25 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
   // Here and not beside the list, which staff may close before the answer comes.
   const { run, isBusy } = useRunOnce();
   const [open, setOpen] = useState<'choices' | 'add' | null>(null);
+  const parkedCount = useRoot().parkedOrders.length;
+  // Where staff want to go, while they are asked about their parked carts.
+  const [asked, ask] = useState<AccountRestaurantDto | null>(null);
   const list = restaurants ?? [];
 
   if (list.length <= 1 && !isOwner) {
     return restaurantName && <span className="truncate font-semibold">{restaurantName}</span>;
   }
 
+  function choose(restaurant: AccountRestaurantDto) {
+    if (restaurant.current) return;
+    if (parkedCount === 0) return switchTo(restaurant);
+    setOpen(null);
+    ask(restaurant);
+  }
+
   // After a success the service starts the window afresh in that restaurant.
-  function choose({ id, current }: AccountRestaurantDto) {
-    if (current) return;
+  function switchTo({ id }: AccountRestaurantDto) {
+    ask(null);
     run(SWITCH, async () => {
       const outcome = await bridge.session.switchRestaurant(id);
       if (!outcome.ok) showToast(t(`switcher.error.${outcome.error}`), 'err');
@@ -80,6 +92,16 @@ export function RestaurantSwitcher({ restaurantName, isOwner }: RestaurantSwitch
       </Popover>
       {open === 'add' && (
         <AddRestaurantModal known={list} onClose={() => setOpen(null)} onCreated={welcome} />
+      )}
+      {asked && (
+        <ConfirmModal
+          title={t('switcher.label')}
+          message={t('switcher.losesParked', { count: parkedCount })}
+          confirmLabel={t('switcher.label')}
+          danger
+          onClose={() => ask(null)}
+          onConfirm={() => switchTo(asked)}
+        />
       )}
       <Toast toast={toast} />
     </>

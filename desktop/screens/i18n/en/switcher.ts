@@ -9,6 +9,8 @@ export const switcher: typeof turkish = {
   address: 'Address',
   optional: 'Optional',
   create: 'Create restaurant',
+  losesParked_one: '{{count}} parked cart will be lost. Switch anyway?',
+  losesParked_other: '{{count}} parked carts will be lost. Switch anyway?',
   created: '{{name}} added',
   error: {
     'no-session': 'Session ended, sign in again.',

@@ -7,6 +7,8 @@ export const switcher = {
   address: 'Adres',
   optional: 'İsteğe bağlı',
   create: 'Restoranı Aç',
+  losesParked_one: '{{count}} bekleyen sepet silinecek. Yine de geçilsin mi?',
+  losesParked_other: '{{count}} bekleyen sepet silinecek. Yine de geçilsin mi?',
   created: '{{name}} eklendi',
   error: {
     'no-session': 'Oturum kapandı, yeniden giriş yapın.',

@@ -71,7 +71,6 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     const isOpening = sent.linesBefore === null;
     papers.owe({ orderId: order.id, tableId, lineIds: [...lineIds] });
     desk.changeDraft(tableId, { lines: lines.filter(({ id }) => !gone.includes(id)), sent: null, note });
-    if (desk.isOnShow(tableId)) change({ orderNote: note });
     if (isOpening) goOnWith(tableId, order);
     readings.takeBill(order);
     desk.tell(isOpening ? 'opened' : 'roundAdded', order);

@@ -28,12 +28,12 @@ export function createSheet(desk: TableDesk): Sheet {
   const { state, change } = desk;
 
   function changeCart(action: CartAction) {
-    const { entry, cart, sending, orderNote } = state();
+    const { entry, cart, sending } = state();
     if (!entry) return;
     const lines = cartReducer(cart, action);
     const isLocked = cart.some((line) => sending.has(line.id) && !lines.includes(line));
     if (isLocked || lines === cart) return;
-    desk.changeDraft(entry.tableId, { lines, note: orderNote });
+    desk.changeDraft(entry.tableId, { lines });
   }
 
   // The cloud writes down what is taken off before the kitchen hears of it. Staff don't wait for that.
@@ -65,10 +65,9 @@ export function createSheet(desk: TableDesk): Sheet {
     decrementLine: (line) => takeOff(line, 'decrement'),
     removeLine: (line) => takeOff(line, 'remove'),
 
-    changeNote(orderNote) {
+    changeNote(note) {
       const { entry } = state();
-      change({ orderNote });
-      if (entry) desk.changeDraft(entry.tableId, { note: orderNote });
+      if (entry) desk.changeDraft(entry.tableId, { note });
     },
 
     // With what the bill has already.

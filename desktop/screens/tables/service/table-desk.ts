@@ -1,10 +1,17 @@
-import { fullTableName } from '@core/tables/board-tables';
+import { findTable, fullTableName } from '@core/tables/board-tables';
 import { afterRecovery } from '@screens/base/lasting-storage';
 import type { OrderDto } from '@shared/domain/orders/order';
-import type { BoardTable } from '@shared/records/tables/tables-board';
+import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 import { createStore } from 'zustand';
 import { DUE_PAPERS_STORAGE_KEY } from './round-papers';
-import { readDrafts, recentDrafts, storeDrafts, TABLE_DRAFTS_STORAGE_KEY, withDraft } from './table-drafts';
+import {
+  type DraftChanges,
+  readDrafts,
+  recentDrafts,
+  storeDrafts,
+  TABLE_DRAFTS_STORAGE_KEY,
+  withDraft,
+} from './table-drafts';
 import type { SheetEntry, TableDraft, TableNews, TableServiceState, TablesHouse } from './table-service';
 
 const NO_SHEET = {
@@ -30,8 +37,6 @@ const START = {
   isEditing: false,
   ...NO_SHEET,
 } satisfies Partial<TableServiceState>;
-
-type DraftChanges = Partial<Pick<TableDraft, 'lines' | 'note' | 'sent'>>;
 
 // What all that happens at the tables shares: what is on show, what is written down, and which tables are being served.
 export function createTableDesk() {
@@ -64,6 +69,7 @@ export function createTableDesk() {
   // The sheet's cart is its table's draft, so nothing that was typed needs to be saved on leaving.
   const shownDraft = (draft: TableDraft | undefined) => ({
     cart: draft?.lines ?? [],
+    orderNote: draft?.note ?? '',
     sending: new Set(draft?.sent && !draft.sent.isMissing ? draft.sent.lines.map(({ id }) => id) : []),
   });
 
@@ -138,11 +144,19 @@ export function createTableDesk() {
       return storeDrafts(drafts);
     },
 
+    // A note without lines is for the guests who sit there, and ends with their bill.
+    followBills(board: TablesBoard) {
+      for (const [tableId, { lines, billId }] of state().drafts) {
+        const openId = findTable(board, tableId)?.openOrder?.id ?? null;
+        const hasEnded = lines.length === 0 && billId !== null;
+        if (openId !== billId) desk.changeDraft(tableId, { billId: openId, ...(hasEnded && { note: '' }) });
+      }
+    },
+
     showSheet(entry: SheetEntry, table: BoardTable | null) {
       const { tableId, tableName } = entry;
       names.set(tableId, fullTableName(state().board, { id: tableId, name: tableName }));
-      const draft = desk.draftOf(tableId);
-      change({ ...NO_SHEET, entry, table, ...shownDraft(draft), orderNote: draft?.note ?? '' });
+      change({ ...NO_SHEET, entry, table, ...shownDraft(desk.draftOf(tableId)) });
       showWhoIsServed();
     },
     leaveSheet: () => change(NO_SHEET),

@@ -30,16 +30,17 @@ test('drafts of the last twelve hours are found again; what is older or damaged 
     whole: draft,
     old: since(DRAFT_MAX_AGE_MS),
     older: since(DRAFT_MAX_AGE_MS + 1),
-    empty: { ...draft, lines: [] },
+    noteAlone: { ...draft, lines: [] },
+    empty: { ...draft, lines: [], note: '' },
     undated: { ...draft, startedAt: 'dün' },
     damaged: { ...draft, lines: [{ ...line, modifiers: null }] },
     nothing: null,
   };
   localStorage.setItem(TABLE_DRAFTS_STORAGE_KEY, JSON.stringify(stored));
   const drafts = readDrafts(NOW);
-  expect([...drafts.keys()]).toEqual(['whole', 'old']);
-  expect(drafts.get('whole')).toEqual({ ...draft, sent: null });
-  expect(draftTotalKurus(drafts.get('whole'))).toBe(9000);
+  expect([...drafts.keys()]).toEqual(['whole', 'old', 'noteAlone']);
+  expect(drafts.get('whole')).toEqual({ ...draft, billId: null, sent: null });
+  expect(['whole', 'noteAlone'].map((id) => draftTotalKurus(drafts.get(id)))).toEqual([9000, null]);
 });
 
 test.each(['yarım {', '[]', 'null'])('stored drafts that read %s are none', (text) => {

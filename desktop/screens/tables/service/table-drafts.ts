@@ -26,16 +26,15 @@ const cartLineSchema = z.object({
   note: z.string(),
 }) satisfies z.ZodType<CartLine>;
 
-const lines = z.array(cartLineSchema).min(1);
-
 const draftSchema = z.object({
-  lines,
+  lines: z.array(cartLineSchema),
   note: z.string().default(''),
   startedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
+  billId: z.string().nullable().default(null),
   sent: z
     .object({
       orderId: z.string(),
-      lines,
+      lines: z.array(cartLineSchema).min(1),
       note: z.string().default(''),
       linesBefore: z.array(z.string()).nullable(),
       isMissing: z.boolean(),
@@ -51,7 +50,7 @@ export function readDrafts(now: number): TableDrafts {
   const stored = storedDraftsSchema.safeParse(readStoredJson(TABLE_DRAFTS_STORAGE_KEY)).data ?? {};
   const drafts = Object.entries(stored).flatMap(([tableId, value]) => {
     const draft = draftSchema.safeParse(value).data;
-    return draft ? [[tableId, draft] as const] : [];
+    return draft && holdsSomething(draft) ? [[tableId, draft] as const] : [];
   });
   return recentDrafts(new Map(drafts), now);
 }
@@ -66,27 +65,26 @@ export const storeDrafts = (drafts: TableDrafts) =>
     drafts.size === 0 ? null : JSON.stringify(Object.fromEntries(drafts)),
   );
 
-type Changes = Partial<Pick<TableDraft, 'lines' | 'note' | 'sent'>>;
+const NOTHING = { lines: [], note: '', billId: null, sent: null };
 
-// A draft lives as long as it has lines.
-export function withDraft(drafts: TableDrafts, tableId: string, changes: Changes): TableDrafts {
-  const draft = {
-    lines: [],
-    note: '',
-    startedAt: new Date().toISOString(),
-    sent: null,
-    ...drafts.get(tableId),
-  };
+const holdsSomething = ({ lines, note }: Pick<TableDraft, 'lines' | 'note'>) =>
+  lines.length > 0 || note !== '';
+
+export type DraftChanges = Partial<Omit<TableDraft, 'startedAt'>>;
+
+export function withDraft(drafts: TableDrafts, tableId: string, changes: DraftChanges): TableDrafts {
+  const draft = drafts.get(tableId);
+  const startedAt = draft && draft.lines.length > 0 ? draft.startedAt : new Date().toISOString();
+  const changed: TableDraft = { ...NOTHING, ...draft, startedAt, ...changes };
   const next = new Map(drafts);
-  const changed: TableDraft = { ...draft, ...changes };
-  if (changed.lines.length > 0) next.set(tableId, changed);
+  if (holdsSomething(changed)) next.set(tableId, changed);
   else next.delete(tableId);
   return next;
 }
 
 // What the unsent lines of a table come to; null: there are none, or they don't add up.
 export function draftTotalKurus(draft: TableDraft | undefined): number | null {
-  if (!draft) return null;
+  if (!draft || draft.lines.length === 0) return null;
   try {
     return cartTotals(draft.lines, 0, 0).grandTotalKurus;
   } catch {

@@ -30,7 +30,11 @@ const activeBeside = ({ modifiers }: OptionGroup, option: MenuSnapshotModifier) 
 export const isLastActiveOption = (group: OptionGroup, option: MenuSnapshotModifier) =>
   activeBeside(group, option) === 0;
 
-// Without it, nobody can order what carries the group.
+// Nobody can order what carries the group.
+export const lacksOptions = ({ minSelect, modifiers }: OptionGroup) =>
+  modifiers.filter(({ active }) => active).length < minSelect;
+
+// Without it, the group lacks options.
 export const isNeededOption = (group: OptionGroup, option: MenuSnapshotModifier) =>
   option.active && activeBeside(group, option) < group.minSelect;
 

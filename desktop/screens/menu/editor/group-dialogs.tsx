@@ -1,7 +1,14 @@
-import { isLastActiveOption, isNeededOption, type OptionGroup, withEntry } from '@core/menu/option-groups';
+import {
+  isLastActiveOption,
+  isNeededOption,
+  lacksOptions,
+  type OptionGroup,
+  withEntry,
+} from '@core/menu/option-groups';
 import { apiRequest, fieldOf } from '@screens/base/api';
 import type { ModifierGroupInput } from '@shared/domain/menu/menu-inputs';
 import type { MenuSnapshotModifier } from '@shared/domain/menu/menu-snapshot';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GroupForm } from '../forms/group-form';
 import { ModifierForm } from '../forms/modifier-form';
@@ -33,6 +40,16 @@ export function GroupDialogs(props: GroupDialogsProps) {
   const { t } = useTranslation();
   const { save, add, patch, remove } = useDialogChanges(change, onClose);
   const { keep, drop } = optionGroups;
+  // What a form would do to products that can be ordered now.
+  const [question, setQuestion] = useState<{ message: string; save: () => Promise<unknown> } | null>(null);
+  const asked = question && (
+    <MenuQuestion
+      layered
+      message={question.message}
+      onClose={() => setQuestion(null)}
+      onConfirm={question.save}
+    />
+  );
 
   const addGroup = (input: ModifierGroupInput) =>
     save(async () => {
@@ -46,39 +63,56 @@ export function GroupDialogs(props: GroupDialogsProps) {
       return answer;
     });
 
+  const lackWarning = ({ name, minSelect }: OptionGroup) =>
+    t('menu.neededModifierWarning', { group: name, min: minSelect });
   const warning = (group: OptionGroup, option: MenuSnapshotModifier) =>
     isLastActiveOption(group, option)
       ? t('menu.lastModifierWarning', { group: group.name })
-      : t('menu.neededModifierWarning', { group: group.name, min: group.minSelect });
+      : lackWarning(group);
 
   switch (dialog.kind) {
     case 'group': {
       const { row } = dialog;
       return (
-        <GroupForm
-          onClose={onClose}
-          row={row}
-          onSave={(input, changed) => {
-            if (!row) return addGroup(input);
-            const keepChanges = () => keep(row, (newest) => ({ ...newest, ...changed }));
-            return patch(`/menu/modifier-groups/${row.id}`, changed, keepChanges);
-          }}
-        />
+        <>
+          <GroupForm
+            onClose={onClose}
+            row={row}
+            onSave={(input, changed) => {
+              if (!row) return addGroup(input);
+              const keepChanges = () => keep(row, (newest) => ({ ...newest, ...changed }));
+              const save = () => patch(`/menu/modifier-groups/${row.id}`, changed, keepChanges);
+              const next = { ...row, ...changed };
+              if (lacksOptions(row) || !lacksOptions(next)) return save();
+              setQuestion({ message: lackWarning(next), save });
+            }}
+          />
+          {asked}
+        </>
       );
     }
     case 'modifier': {
       const { row, group } = dialog;
       return (
-        <ModifierForm
-          onClose={onClose}
-          row={row}
-          onSave={(input, changed) => {
-            const keepAs = (modifier: MenuSnapshotModifier) => keep(group, withModifier(modifier));
-            return row
-              ? patch(`/menu/modifiers/${row.id}`, changed, () => keepAs({ ...row, ...changed }))
-              : add({ kind: 'modifiers', parentId: group.id, input }, (id) => keepAs({ id, ...input }));
-          }}
-        />
+        <>
+          <ModifierForm
+            onClose={onClose}
+            row={row}
+            onSave={(input, changed) => {
+              const keepAs = (modifier: MenuSnapshotModifier) => keep(group, withModifier(modifier));
+              if (!row) {
+                return add({ kind: 'modifiers', parentId: group.id, input }, (id) =>
+                  keepAs({ id, ...input }),
+                );
+              }
+              const save = () =>
+                patch(`/menu/modifiers/${row.id}`, changed, () => keepAs({ ...row, ...changed }));
+              if (input.active || !isNeededOption(group, row)) return save();
+              setQuestion({ message: warning(group, row), save });
+            }}
+          />
+          {asked}
+        </>
       );
     }
     case 'deleteGroup': {

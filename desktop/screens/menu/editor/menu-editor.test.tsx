@@ -48,3 +48,38 @@ test('the next options go into a new group, not into the one that was looked at 
   expect(screen.getByRole('heading', { name: 'Sos' })).toBeDefined();
   await waitFor(() => expect(document.activeElement?.textContent).toContain('Sos'));
 });
+
+test.each([
+  {
+    name: 'an option that is needed goes off sale in its form',
+    minSelect: 2,
+    edit() {
+      fireEvent.click(screen.getAllByRole('button', { name: 'Düzenle' })[0]!);
+      fireEvent.click(screen.getByLabelText('Aktif'));
+    },
+  },
+  {
+    name: 'more must be chosen than are on sale',
+    minSelect: 0,
+    edit() {
+      fireEvent.click(screen.getByRole('button', { name: 'Grubu Düzenle' }));
+      const field = screen.getByLabelText('En Az Seçim');
+      fireEvent.focus(field);
+      fireEvent.change(field, { target: { value: '3' } });
+    },
+  },
+])('staff are asked before $name', async ({ minSelect, edit }) => {
+  const menu = aMenu();
+  Object.assign(menu.categories[0]!.products[0]!.modifierGroups[0]!, { minSelect, maxSelect: 5 });
+  const service = fakeBridge({ 'menu:get': async () => menu, 'api:request': cloud({}) });
+  const sent = () => service.asked.filter(({ args }) => args[0] === 'PATCH').length;
+  render(<MenuEditor />);
+  fireEvent.mouseDown(await screen.findByRole('tab', { name: 'Seçenek Grupları' }));
+  await screen.findByRole('heading', { name: 'Yanında' });
+  edit();
+  fireEvent.click(screen.getByRole('button', { name: 'Kaydet' }));
+  await screen.findByText(/sipariş edilemez olur/);
+  expect(sent()).toBe(0);
+  fireEvent.click(screen.getByRole('button', { name: 'Onayla' }));
+  await waitFor(() => expect(sent()).toBe(1));
+});

@@ -14,8 +14,8 @@ import type * as z from 'zod';
 // What each form of the menu gets. Null for `row`: a new one.
 export type MenuFormProps<Row, Values> = {
   row: Row | null;
-  // All that stands in the form, and of that what was changed since it opened.
-  onSave: (values: Values, changed: Partial<Values>) => Promise<unknown>;
+  // All that stands in the form, and of that what was changed since it opened. The form rests while a promise is under way.
+  onSave: (values: Values, changed: Partial<Values>) => unknown;
   onClose: () => void;
 };
 

@@ -40,12 +40,20 @@ type RecipeEditorProps = {
 export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }: RecipeEditorProps) {
   const { t } = useTranslation();
   const [variantId, setVariantId] = useState<string | null>(null);
+  const [addedId, setAddedId] = useState<string | null>(null);
   const pane = useDetailPlace(recipe.productId);
   const lines = portionLines(draft, variantId);
   const { costKurus, usesBase } = draftPortionCost(draft, variantId, items);
   const addable = items.filter(
     ({ id, active }) => active && !lines.some(({ stockItemId }) => stockItemId === id),
   );
+
+  function add(id: string) {
+    if (!id) return;
+    // Its quantity is typed next, unless staff have left the list for something else.
+    setAddedId(document.activeElement?.matches('select') ? id : null);
+    onChange(addDraftLine(draft, variantId, id));
+  }
 
   return (
     <Card ref={pane} aria-label={recipe.productName} className="min-h-0 overflow-hidden py-0">
@@ -60,7 +68,10 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
                 ...recipe.variants.map(({ id, name }) => ({ value: id, label: name })),
               ]}
               value={variantId ?? BASE}
-              onChange={(id) => setVariantId(id || null)}
+              onChange={(id) => {
+                setVariantId(id || null);
+                setAddedId(null);
+              }}
             />
           )}
         </header>
@@ -83,6 +94,7 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
                   key={line.stockItemId}
                   line={line}
                   item={items.find(({ id }) => id === line.stockItemId)}
+                  isNew={line.stockItemId === addedId}
                   onChange={(milli) => onChange(setDraftQuantity(draft, variantId, line.stockItemId, milli))}
                   onRemove={() => onChange(removeDraftLine(draft, variantId, line.stockItemId))}
                 />
@@ -95,7 +107,7 @@ export function RecipeEditor({ recipe, draft, items, canSave, onChange, onSave }
                     aria-label={t('stock.recipe.add')}
                     value=""
                     disabled={addable.length === 0}
-                    onChange={(id) => id && onChange(addDraftLine(draft, variantId, id))}
+                    onChange={add}
                     className="w-64"
                   >
                     <option value="">
@@ -130,11 +142,12 @@ function priceOf({ variants, costs }: RecipeDto, variantId: string | null): numb
 type LineRowProps = {
   line: RecipeLineInput;
   item: StockItemDto | undefined;
+  isNew: boolean;
   onChange: (milli: number) => void;
   onRemove: () => void;
 };
 
-function LineRow({ line: { quantityMilli }, item, onChange, onRemove }: LineRowProps) {
+function LineRow({ line: { quantityMilli }, item, isNew, onChange, onRemove }: LineRowProps) {
   const { t } = useTranslation();
   const name = item?.name ?? '—';
   return (
@@ -147,6 +160,7 @@ function LineRow({ line: { quantityMilli }, item, onChange, onRemove }: LineRowP
       </td>
       <td className="xl:pr-[12%]">
         <QuantityInput
+          autoFocus={isNew}
           size="sm"
           aria-label={t('stock.recipe.quantityOf', { name })}
           unit={item?.unit ?? 'adet'}

@@ -1,10 +1,9 @@
 import { bridge } from '@screens/base/bridge';
-import { isPaperOut } from '@screens/base/paper-out';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
-import { useTellWherever } from '@screens/kit/window-toast';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useWaitingPaper } from './use-waiting-paper';
 
 const DOUBLE_CLICK_MS = 500;
 
@@ -12,7 +11,7 @@ const DOUBLE_CLICK_MS = 500;
 export function useReprint(showToast: ShowToast) {
   const { t } = useTranslation();
   const { run } = useRunOnce();
-  const tellWherever = useTellWherever();
+  const tellIfWaiting = useWaitingPaper(showToast);
 
   return useCallback(
     async (orderId: string, doc: 'receipt') => {
@@ -21,12 +20,10 @@ export function useReprint(showToast: ShowToast) {
         if (jobs.length === 0) return showToast(t('home.orders.reprintFailed'), 'err');
         showToast(t('home.orders.reprintQueued'));
         const wasDoubleClick = new Promise((resolve) => setTimeout(resolve, DOUBLE_CLICK_MS));
-        const isOut = await isPaperOut(({ id }) => jobs.includes(id));
-        const text = t('home.orders.reprintQueued');
-        if (!isOut) tellWherever(text, () => showToast(text, 'warn'), 'warn');
+        await tellIfWaiting(jobs);
         await wasDoubleClick;
       });
     },
-    [run, showToast, tellWherever, t],
+    [run, showToast, tellIfWaiting, t],
   );
 }

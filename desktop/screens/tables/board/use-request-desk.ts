@@ -8,6 +8,7 @@ import { useErrorText } from '@screens/base/error-text';
 import type { Refusable } from '@screens/base/refusable';
 import type { ShowToast } from '@screens/base/show-toast';
 import { useSend } from '@screens/base/use-send';
+import { useWaitingPaper } from '@screens/order-parts/use-waiting-paper';
 import {
   type TableRequestDto,
   tableRequestConfirmDtoSchema,
@@ -22,11 +23,10 @@ import type { Decision } from './review-request';
 // Another till, or staff at the table, was quicker.
 const DECIDED_ALREADY = 409;
 
-async function printReceipt(orderId: string): Promise<boolean> {
+async function printReceipt(orderId: string): Promise<string[]> {
   await readOrder(orderId);
-  if (!(await bridge.orders.get(orderId))) return false;
-  const jobs = await bridge.orders.printDocs(orderId, ['receipt']).catch((): string[] => []);
-  return jobs.length > 0;
+  if (!(await bridge.orders.get(orderId))) return [];
+  return bridge.orders.printDocs(orderId, ['receipt']).catch(() => []);
 }
 
 export type RequestDesk = {
@@ -54,6 +54,7 @@ export function useRequestDesk(requests: readonly TableRequestDto[], { onChanged
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { send, isBusy } = useSend((errorKey) => showToast(errorText(errorKey), 'err'));
+  const tellIfWaiting = useWaitingPaper(showToast);
   const [reviewedId, review] = useState<string | null>(null);
 
   // A call that is answered twice is answered.
@@ -76,7 +77,9 @@ export function useRequestDesk(requests: readonly TableRequestDto[], { onChanged
     // The kitchen's screen shows the lines by itself; the receipt prints from the service's copy of the bill, which is as
     // new as the last answer that it has seen.
     const orderId = sent.ok ? sent.data.orderId : await billIdAt(request);
-    if (!orderId || !(await printReceipt(orderId))) showToast(t('home.orders.reprintFailed'), 'err');
+    const jobs = orderId ? await printReceipt(orderId) : [];
+    if (jobs.length === 0) showToast(t('home.orders.reprintFailed'), 'err');
+    else tellIfWaiting(jobs);
     return answer;
   }
 

@@ -22,12 +22,19 @@ export function useWholeSelection() {
 
   function onPointerDown({ pointerType, button, currentTarget: field }: PointerEvent<HTMLInputElement>) {
     if (button !== PRIMARY) return;
+    const { value } = field;
     const release = () => {
       isPressed.current = false;
-      // The browser places the cursor once the press is over.
-      setTimeout(() => {
-        if (document.activeElement === field && field.selectionStart === field.selectionEnd) field.select();
-      });
+      // The browser places the cursor once the press is over. On a busy till the first key may come even sooner than that.
+      const timer = setTimeout(finish);
+      field.addEventListener('keydown', finish);
+
+      function finish() {
+        clearTimeout(timer);
+        field.removeEventListener('keydown', finish);
+        const isUntouched = field.value === value && field.selectionStart === field.selectionEnd;
+        if (isUntouched && document.activeElement === field) field.select();
+      }
     };
     if (pointerType === 'touch') return field.addEventListener('click', release, { once: true });
 

@@ -1,0 +1,109 @@
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import type { Locator } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
+import { fingersOn } from '../practice/fingers';
+import { type Program, startProgram } from '../practice/program';
+import { signIn } from '../practice/sign-in';
+
+// Only real keys, presses and taps: a test that sets a field's value sees nothing of what hands meet.
+let program: Program;
+
+beforeAll(async () => {
+  program = await startProgram(inject('built'));
+  await signIn(program);
+});
+afterAll(() => program?.stop());
+beforeEach(async () => void (await program.page.reload()));
+
+const button = (name: string) => program.page.getByRole('button', { name, exact: true }).first();
+const field = (name: string) => program.page.getByLabel(name, { exact: true });
+const dayAhead = (days: number) => istanbulBusinessDate(Date.now() + days * 24 * 3_600_000);
+const asTyped = (day: string) => day.split('-').reverse().join('');
+
+// At its beginning, where neither an icon stands nor the text ends.
+async function type(into: Locator, text: string) {
+  await into.click({ position: { x: 20, y: 20 } });
+  await program.page.keyboard.type(text);
+}
+
+async function openReservation() {
+  await program.page.getByText('Rezervasyon').click();
+  await button('Rezervasyon Ekle').click();
+}
+
+test.each([
+  { kind: 'a figure', name: 'Kişi sayısı', first: '6', last: '12', stands: '12' },
+  {
+    kind: 'a day',
+    name: 'Tarih',
+    first: asTyped(dayAhead(9)),
+    last: asTyped(dayAhead(1)),
+    stands: dayAhead(1),
+  },
+  { kind: 'an hour', name: 'Saat · Saat', first: '20\n', last: '22\n', stands: '22' },
+  { kind: 'a list', name: 'Süre', first: '60\n', last: '120\n', stands: '120' },
+])(
+  '$kind that staff have left and press again holds what they type then',
+  async ({ name, first, last, stands }) => {
+    await openReservation();
+    await type(field(name), first);
+    await type(field('Ad Soyad'), 'Selin');
+    await type(field(name), last);
+    expect(await field(name).inputValue()).toBe(stands);
+  },
+);
+
+test('a reservation is typed from field to field', async () => {
+  const { page } = program;
+  await openReservation();
+  await type(field('Tarih'), asTyped(dayAhead(2)));
+  for (const text of ['20', '30', '6', '120']) {
+    await page.keyboard.press('Tab');
+    await page.keyboard.type(text);
+  }
+  const names = ['Tarih', 'Saat · Saat', 'Saat · Dakika', 'Kişi sayısı', 'Süre'];
+  const typed = await Promise.all(names.map((name) => field(name).inputValue()));
+  expect(typed).toEqual([dayAhead(2), '20', '30', '6', '120']);
+});
+
+test('both ends of a period are typed one after the other, and again', async () => {
+  const { page } = program;
+  await page.getByText('Online Sipariş').click();
+  await button('Geçmiş Siparişler').click();
+  await button('Özel').click();
+  for (const [from, to] of [
+    [-20, -15],
+    [-10, -5],
+  ] as const) {
+    await type(field('Başlangıç'), asTyped(dayAhead(from)));
+    await type(field('Bitiş'), asTyped(dayAhead(to)));
+    await page.keyboard.press('Enter');
+    const range = await Promise.all(['Başlangıç', 'Bitiş'].map((end) => field(end).inputValue()));
+    expect(range).toEqual([dayAhead(from), dayAhead(to)]);
+  }
+});
+
+test('dishes are typed, and pressed by two quick fingers', async () => {
+  const { page } = program;
+  await page.getByText('Online Sipariş').click();
+  await button('Yeni Sipariş').click();
+  const search = page.getByPlaceholder(/^Ürün ara/);
+  const cart = () => page.getByRole('list', { name: 'Sepet' }).getByRole('listitem').allInnerTexts();
+  const dishes = async () => (await cart()).map((line) => line.split('\n')[0]);
+  await type(search, 'kola\n');
+  await type(page.getByPlaceholder('Sipariş Notu'), 'acele');
+  await type(search, 'ayran\n');
+  await expect.poll(dishes).toEqual(['Kola', 'Ayran']);
+
+  const tap = await fingersOn(page);
+  await tap(search);
+  await page.keyboard.type('ça');
+  await tap(search);
+  await page.keyboard.type('su');
+  expect(await search.inputValue()).toBe('su');
+  await tap(button('İçecekler'));
+  const tile = (name: string) => page.getByRole('button').filter({ hasText: name }).first();
+  await tile('Gazoz').waitFor();
+  await tap(tile('Gazoz'), tile('Maden Suyu'));
+  await expect.poll(dishes).toEqual(['Kola', 'Ayran', 'Gazoz', 'Maden Suyu']);
+});

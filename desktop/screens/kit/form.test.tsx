@@ -2,10 +2,14 @@ import '@screens/i18n/start';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Form, SubmitButton } from './form';
+import { BUSY_HANDS_MS } from './hands';
 import { Modal } from './modal';
 import { TextInput } from './text-input';
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
 
 test('a form in a dialog does not submit the form it was opened from', () => {
   const [saveOrder, saveAddress] = [vi.fn(), vi.fn()];
@@ -39,6 +43,7 @@ test('a form within a form is heard although browsers keep its submit event from
 });
 
 test('what is being sent rests, however often it is submitted, and after a refusal staff go on where they were', async () => {
+  vi.useFakeTimers();
   let refuse = () => {};
   const save = vi.fn(
     () =>
@@ -68,4 +73,14 @@ test('what is being sent rests, however often it is submitted, and after a refus
   expect(document.activeElement).toBe(note);
   await submit();
   expect(save).toHaveBeenCalledTimes(2);
+
+  // Half of what staff type meanwhile would stand there as the whole.
+  note.blur();
+  fireEvent.keyDown(document.body, { key: 'k' });
+  await act(async () => refuse());
+  fireEvent.keyDown(document.body, { key: 'ö' });
+  await vi.advanceTimersByTimeAsync(BUSY_HANDS_MS - 1);
+  expect(document.activeElement).toBe(document.body);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(document.activeElement).toBe(note);
 });

@@ -13,13 +13,14 @@ function mergeRequests(list: readonly TableRequestDto[]): TableRequestDto[] {
   return pending.filter(({ id }, index) => ids.indexOf(id) === index).sort(oldestFirst);
 }
 
-const pendingRequests = tableRequestListDtoSchema.transform(mergeRequests);
+export const TABLE_REQUESTS_PATH = '/table-qr/requests';
+export const pendingRequests = tableRequestListDtoSchema.transform(mergeRequests);
 const NONE: readonly TableRequestDto[] = [];
 const READ_EVERY_MS = 60_000;
 
 // What guests asked for by the QR code of their table. Nothing is asked while not enabled.
 export function useTableRequests(enabled: boolean) {
-  const { data, refresh } = useCloudRead(enabled ? '/table-qr/requests' : null, pendingRequests);
+  const { data, refresh } = useCloudRead(enabled ? TABLE_REQUESTS_PATH : null, pendingRequests);
 
   // A request that another till has answered is pushed too; what happens while the line is down isn't.
   const pushes = [bridge.orders.onTableRequest, reconnected];

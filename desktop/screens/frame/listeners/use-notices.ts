@@ -2,9 +2,11 @@ import type { Notice } from '@screens/alerts/notice';
 import { notifySystem } from '@screens/alerts/notify-system';
 import { noteStaffAlert, parseStaffAlert, staffAlertNotice } from '@screens/alerts/staff-alerts';
 import { stationNotice } from '@screens/alerts/station-notice';
-import { useTableRequests } from '@screens/alerts/table-requests';
+import { pendingRequests, TABLE_REQUESTS_PATH } from '@screens/alerts/table-requests';
 import { bridge } from '@screens/base/bridge';
+import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
+import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import type { ShowToast } from '@screens/base/show-toast';
 import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { kitchenReadyNotice } from '@screens/kitchen/ready-notice';
@@ -44,10 +46,12 @@ export function useNotices(showToast: ShowToast, isSignedIn: boolean) {
     },
   );
   // What guests ask for while the line is down is never pushed.
-  const { requests } = useTableRequests(isSignedIn);
+  const path = isSignedIn ? TABLE_REQUESTS_PATH : null;
+  const { data: waiting, refresh } = useCloudRead(path, pendingRequests, untilKnown);
+  useKeepReading(refresh, { pushes: [reconnected] }, isSignedIn);
   useEffect(() => {
-    tellGuests(requests.filter(({ createdAt }) => Date.parse(createdAt) > openedAt));
-  }, [requests]);
+    if (waiting) tellGuests(waiting.filter(({ createdAt }) => Date.parse(createdAt) > openedAt));
+  }, [waiting]);
 
   useEffect(() => {
     function tell({ key, values, variant, sound }: Notice) {

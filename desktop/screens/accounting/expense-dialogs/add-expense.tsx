@@ -34,6 +34,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
+    setCount(0);
     if (isOpen) setTyped(reopenedExpense(typed, today));
   }
   const latest = useLatest(typed);

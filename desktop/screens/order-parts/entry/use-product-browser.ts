@@ -1,6 +1,6 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
 import { takesLetters } from '@screens/kit/focus';
-import { isFingerAtWork } from '@screens/kit/hands';
+import { BUSY_HANDS_MS, isFingerAtWork } from '@screens/kit/hands';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
@@ -30,12 +30,15 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   }, []);
   useEffect(backToSearch, [backToSearch]);
 
-  // Letters always search.
+  // Letters always search. While an order is being sent they reach nobody; the rest of their word would find another dish.
   useEffect(() => {
-    function hear({ key, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
+    let lostAt = Number.NEGATIVE_INFINITY;
+    function hear({ key, timeStamp, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
       if (defaultPrevented || ctrlKey || metaKey || altKey || isDialogOpen()) return;
+      if (!/^[\p{L}\d]$/u.test(key) || takesLetters(document.activeElement)) return;
       // The letter itself then arrives in the search field.
-      if (/^[\p{L}\d]$/u.test(key) && !takesLetters(document.activeElement)) backToSearch();
+      if (timeStamp - lostAt > BUSY_HANDS_MS) backToSearch();
+      if (document.activeElement !== searchField.current) lostAt = timeStamp;
     }
     window.addEventListener('keydown', hear);
     return () => window.removeEventListener('keydown', hear);

@@ -147,9 +147,11 @@ export function createTableDesk() {
     // A note without lines is for the guests who sit there, and ends with their bill.
     followBills(board: TablesBoard) {
       for (const [tableId, { lines, billId }] of state().drafts) {
-        const openId = findTable(board, tableId)?.openOrder?.id ?? null;
+        const table = findTable(board, tableId);
+        const openId = table?.openOrder?.id ?? null;
         const hasEnded = lines.length === 0 && billId !== null;
-        if (openId !== billId) desk.changeDraft(tableId, { billId: openId, ...(hasEnded && { note: '' }) });
+        if (table && openId !== billId)
+          desk.changeDraft(tableId, { billId: openId, ...(hasEnded && { note: '' }) });
       }
     },
 

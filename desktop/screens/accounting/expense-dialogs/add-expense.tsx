@@ -35,7 +35,10 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
     setCount(0);
-    if (isOpen) setTyped(reopenedExpense(typed, today));
+    if (isOpen) {
+      setTyped(reopenedExpense(typed, today));
+      setCount(0);
+    }
   }
   const latest = useLatest(typed);
   if (!isOpen) return null;

@@ -151,12 +151,14 @@ export function createBillEnds(
       let question = null as ClosingQuestion | null;
       const pressed = closingOf(state());
       await end('closed', async (bill, tableId) => {
-        const standing = answered === 'unknown' ? answered : await register.leave(bill.id);
+        const isRead = bill.grandTotalKurus === readKurus;
+        // A press that closes nothing leaves the register alone.
+        const standing = isRead && answered !== 'unknown' ? await register.leave(bill.id) : answered;
         const dialog = closingOf(state());
         // Staff may have closed it meanwhile.
         if (!dialog) return null;
         // Another till has changed what the bill costs, or guests have paid it at the register.
-        const isNews = bill.grandTotalKurus !== readKurus || dialog.parts !== pressed?.parts;
+        const isNews = !isRead || dialog.parts !== pressed?.parts;
         if (isNews || standing === 'offline') {
           desk.tellError(isNews ? 'common.figuresChanged' : NETWORK_ERROR_KEY, tableId);
           return null;

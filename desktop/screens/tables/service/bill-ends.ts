@@ -144,10 +144,7 @@ export function createBillEnds(
       });
     },
 
-    async confirmClose(
-      answered: ClosingQuestion | null = null,
-      readKurus = state().bill?.grandTotalKurus,
-    ): Promise<ClosingQuestion | null> {
+    async confirmClose(answered: ClosingQuestion | null = null, readKurus = state().bill?.grandTotalKurus) {
       let question = null as ClosingQuestion | null;
       const pressed = closingOf(state());
       await end('closed', async (bill, tableId) => {

@@ -75,7 +75,6 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
     return look(orderId);
   }
 
-  // Answers why it wasn't done.
   async function send(method: 'POST' | 'DELETE', where?: string, body?: object): Promise<string | null> {
     const { entry, bill } = state();
     if (!entry || !bill) return null;

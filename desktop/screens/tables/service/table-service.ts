@@ -11,7 +11,6 @@ import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { TableLineAdjustInput } from '@shared/records/tables/table-bills';
 import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 import type { StoreApi } from 'zustand';
-import type { Register } from './register';
 
 // What staff write down for a table before it is sent. It waits on this computer while they are elsewhere.
 export type TableDraft = {
@@ -178,5 +177,13 @@ export type TableService = {
   // Closes the bill when it still costs what staff have read, `readKurus`, and is paid as the dialog shows. Answers the question
   // that they have to say yes to first.
   confirmClose(answered?: ClosingQuestion | null, readKurus?: number): Promise<ClosingQuestion | null>;
-  register: Register;
+
+  // The bill that is being closed, at the fiscal register.
+  register: {
+    // Keeps reading how it stands there until the answered function is called. Null: whether there is a register isn't known yet.
+    follow(hasRegister: boolean | null): () => void;
+    // Both answer why it wasn't done.
+    send(discountKurus: number): Promise<string | null>;
+    withdraw(): Promise<string | null>;
+  };
 };

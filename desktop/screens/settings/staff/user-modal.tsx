@@ -92,6 +92,7 @@ export function UserModal({ user, owned, currentRestaurantId, onClose, onReread,
             <TextInput
               size="sm"
               type="password"
+              isReplaced
               readOnly={isLocked}
               maxLength={PASSWORD_MAX}
               autoComplete="new-password"

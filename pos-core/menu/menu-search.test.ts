@@ -1,6 +1,6 @@
 import type { MenuSnapshotCategory, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { expect, test } from 'vitest';
-import { filterMenuProducts } from './menu-search';
+import { filterMenuProducts, meantHit } from './menu-search';
 
 const product = (name: string, sortOrder: number, active = true) =>
   ({ name, sortOrder, active }) as MenuSnapshotProduct;
@@ -24,4 +24,14 @@ test.each([
   { query: 'künefe', found: [] },
 ])('"$query" finds $found', ({ query, found }) => {
   expect(filterMenuProducts(menu, query).map((hit) => hit.product.name)).toEqual(found);
+});
+
+test.each([
+  { query: 'ayran', meant: 'Ayran' },
+  { query: ' AYRAN', meant: 'Ayran' },
+  { query: 'ayr', meant: 'Yayık Ayran' },
+])('"$query" means $meant', ({ query, meant }) => {
+  const drinks = category('İçecekler', 1, [product('Yayık Ayran', 1), product('Ayran', 2)]);
+  const hits = filterMenuProducts({ categories: [drinks] }, query);
+  expect(hits[meantHit(hits, query)]?.product.name).toBe(meant);
 });

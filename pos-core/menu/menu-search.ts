@@ -18,3 +18,10 @@ export function filterMenuProducts(
       .map((product) => ({ categoryId: id, categoryName: name, product }));
   });
 }
+
+// What Enter adds of them: "su" means the water, though "Sucuklu Pide" stands before it.
+export const meantHit = (hits: readonly MenuHit[], query: string): number =>
+  Math.max(
+    0,
+    hits.findIndex(({ product }) => lowerTr(product.name) === lowerTr(query.trim())),
+  );

@@ -1,4 +1,5 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
+import { meantHit } from '@core/menu/menu-search';
 import { takesLetters } from '@screens/kit/focus';
 import { BUSY_HANDS_MS, isFingerAtWork } from '@screens/kit/hands';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
@@ -12,7 +13,8 @@ import { type ChosenCategory, offeredCategories, shownHits } from './product-sea
 export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: CartLineDraft) => void) {
   const [query, setQuery] = useState('');
   const [categoryId, setCategoryId] = useState<ChosenCategory>(null);
-  const [highlighted, setHighlighted] = useState(0);
+  // Null until staff have gone to a product themselves.
+  const [highlighted, setHighlighted] = useState<number | null>(null);
   const [choosing, setChoosing] = useState<MenuSnapshotProduct | null>(null);
   const [brokenImages, setBrokenImages] = useState<ReadonlySet<string>>(new Set());
   const searchField = useRef<HTMLInputElement>(null);
@@ -56,7 +58,7 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
 
   const search = useCallback((text: string) => {
     setQuery(text);
-    setHighlighted(0);
+    setHighlighted(null);
   }, []);
 
   // Pressed again, a category gives way to all.
@@ -85,7 +87,7 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
     categories,
     pressedId,
     hits,
-    highlighted: Math.min(highlighted, hits.length - 1),
+    highlighted: Math.min(highlighted ?? meantHit(hits, query), hits.length - 1),
     choosing,
     brokenImages,
     searchField,

@@ -24,9 +24,9 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   const pressedId = query.trim() ? null : categoryId;
 
   // The next product can be typed over the last one. A finger goes on with the products, which a keyboard on the screen would
-  // cover.
+  // cover; what is typed then searches, too, also after a line's note.
   const backToSearch = useCallback(() => {
-    if (isFingerAtWork()) return searchField.current?.blur();
+    if (isFingerAtWork()) return (document.activeElement as HTMLElement | null)?.blur();
     searchField.current?.focus();
     searchField.current?.select();
   }, []);

@@ -67,7 +67,12 @@ export function BrowsePane({
         </p>
       )}
       {choosing && (
-        <PickerModal product={choosing} onCancel={browser.cancelChoice} onConfirm={browser.confirmChoice} />
+        <PickerModal
+          key={choosing.key}
+          product={choosing.product}
+          onCancel={browser.cancelChoice}
+          onConfirm={browser.confirmChoice}
+        />
       )}
     </section>
   );

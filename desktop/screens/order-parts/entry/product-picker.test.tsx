@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import type { CartLineDraft } from '@core/cart/cart-line';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { ProductPicker } from './product-picker';
@@ -87,4 +87,31 @@ test('options are chosen under the rules of their groups, and each unit becomes 
   expect(screen.queryByRole('dialog')).toBeNull();
   await act(async () => new Promise((resolve) => setTimeout(resolve)));
   expect(document.activeElement).toBe(field);
+});
+
+test('dishes that two hands press at once ask for their options one after the other, each anew', () => {
+  const menu = aMenu();
+  const [wrap, dessert] = menu.categories.flatMap(({ products }) => products);
+  dessert!.modifierGroups = wrap!.modifierGroups;
+  const { added } = open(menu);
+  for (const tile of screen.getAllByRole('button', { name: /^A?Adana|^K?Künefe/ })) fireEvent.click(tile);
+  for (const dish of ['Adana Dürüm', 'Künefe']) {
+    const hot = within(screen.getByRole('dialog', { name: dish })).getByRole('checkbox', { name: /Acılı/ });
+    fireEvent.click(hot);
+    fireEvent.submit(document.querySelector('form')!);
+  }
+  expect(added).toMatchObject([{ modifiers: [{ name: 'Acılı' }] }, { modifiers: [{ name: 'Acılı' }] }]);
+});
+
+test('what is typed after a finger has pressed a dish searches, also where a note was typed before', () => {
+  const { field } = open();
+  const note = document.body.appendChild(document.createElement('input'));
+  note.focus();
+  const tile = screen.getByRole('button', { name: /Künefe/ });
+  fireEvent.pointerDown(tile, { pointerType: 'touch' });
+  fireEvent.click(tile);
+  expect(document.activeElement).toBe(document.body);
+  fireEvent.keyDown(document.body, { key: 'a' });
+  expect(document.activeElement).toBe(field);
+  note.remove();
 });

@@ -3,6 +3,7 @@ import { meantHit } from '@core/menu/menu-search';
 import { takesLetters } from '@screens/kit/focus';
 import { BUSY_HANDS_MS, isFingerAtWork } from '@screens/kit/hands';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
+import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { needsPicker, plainDraft } from './orderable-products';
@@ -15,7 +16,8 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   const [categoryId, setCategoryId] = useState<ChosenCategory>(null);
   // Null until staff have gone to a product themselves.
   const [highlighted, setHighlighted] = useState<number | null>(null);
-  const [choosing, setChoosing] = useState<MenuSnapshotProduct | null>(null);
+  // One after the other: two quick hands may press several.
+  const [choosing, setChoosing] = useState<readonly { key: string; product: MenuSnapshotProduct }[]>([]);
   const [brokenImages, setBrokenImages] = useState<ReadonlySet<string>>(new Set());
   const searchField = useRef<HTMLInputElement>(null);
 
@@ -50,7 +52,7 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
     (product: MenuSnapshotProduct) => {
       // Before the dialog opens, so that it gives the focus back to the search.
       backToSearch();
-      if (needsPicker(product)) setChoosing(product);
+      if (needsPicker(product)) setChoosing((waiting) => [...waiting, { key: newId(), product }]);
       else onAdd(plainDraft(product));
     },
     [onAdd, backToSearch],
@@ -76,9 +78,11 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
     [],
   );
 
+  const endChoice = () => setChoosing((waiting) => waiting.slice(1));
+
   function confirmChoice(draft: CartLineDraft, qty: number) {
     for (let unit = 0; unit < qty; unit++) onAdd(draft);
-    setChoosing(null);
+    endChoice();
   }
 
   return {
@@ -88,7 +92,7 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
     pressedId,
     hits,
     highlighted: Math.min(highlighted ?? meantHit(hits, query), hits.length - 1),
-    choosing,
+    choosing: choosing[0],
     brokenImages,
     searchField,
     search,
@@ -97,7 +101,7 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
     highlight: setHighlighted,
     addProduct,
     confirmChoice,
-    cancelChoice: () => setChoosing(null),
+    cancelChoice: endChoice,
     markImageBroken,
   };
 }

@@ -55,12 +55,16 @@ export function focusPlace(place: Element | null | undefined) {
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
 const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"], :disabled') ?? true;
 
-// When a key last reached no place at all.
+// When a letter last reached no place at all, or another key amid such letters.
 let lostKeyAt = Number.NEGATIVE_INFINITY;
 window.addEventListener(
   'keydown',
-  () => {
-    if (isFocusLost()) lostKeyAt = performance.now();
+  (event) => {
+    if (!isFocusLost()) return;
+    const isTyping = performance.now() < lostKeyAt + BUSY_HANDS_MS;
+    // The next word would stand in another field than the one that it was typed for.
+    if (isTyping && event.key === 'Tab') event.preventDefault();
+    if (isTyping || event.key.length === 1) lostKeyAt = performance.now();
   },
   { capture: true },
 );

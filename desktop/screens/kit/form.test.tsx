@@ -78,6 +78,8 @@ test('what is being sent rests, however often it is submitted, and after a refus
   note.blur();
   fireEvent.keyDown(document.body, { key: 'k' });
   await act(async () => refuse());
+  // Nor may the next word fall into another field.
+  expect(fireEvent.keyDown(document.body, { key: 'Tab' })).toBe(false);
   fireEvent.keyDown(document.body, { key: 'ö' });
   await vi.advanceTimersByTimeAsync(BUSY_HANDS_MS - 1);
   expect(document.activeElement).toBe(document.body);

@@ -35,10 +35,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
     setCount(0);
-    if (isOpen) {
-      setTyped(reopenedExpense(typed, today));
-      setCount(0);
-    }
+    if (isOpen) setTyped(reopenedExpense(typed, today));
   }
   const latest = useLatest(typed);
   if (!isOpen) return null;

@@ -147,15 +147,18 @@ export function createBillEnds(
     async confirmClose(answered: ClosingQuestion | null = null, readKurus = state().bill?.grandTotalKurus) {
       let question = null as ClosingQuestion | null;
       const pressed = closingOf(state());
-      await end('closed', async (bill, tableId) => {
-        const isRead = bill.grandTotalKurus === readKurus;
+      await end('closed', async (pressedBill, tableId) => {
+        const isRead = ({ grandTotalKurus }: OrderDto) => grandTotalKurus === readKurus;
         // A press that closes nothing leaves the register alone.
-        const standing = isRead && answered !== 'unknown' ? await register.leave(bill.id) : answered;
+        const standing =
+          isRead(pressedBill) && answered !== 'unknown' ? await register.leave(pressedBill.id) : answered;
+        // The register takes its time: by now another till may have added a round, or seated others at this table.
+        const bill = await openBill(tableId, pressedBill.id);
         const dialog = closingOf(state());
         // Staff may have closed it meanwhile.
-        if (!dialog) return null;
+        if (!bill || !dialog) return null;
         // Another till has changed what the bill costs, or guests have paid it at the register.
-        const isNews = !isRead || dialog.parts !== pressed?.parts;
+        const isNews = !isRead(bill) || dialog.parts !== pressed?.parts;
         if (isNews || standing === 'offline') {
           desk.tellError(isNews ? 'common.figuresChanged' : NETWORK_ERROR_KEY, tableId);
           return null;

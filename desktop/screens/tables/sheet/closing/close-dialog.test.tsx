@@ -274,6 +274,23 @@ test('who closes a bill at once when guests have finished paying at the register
   end();
 });
 
+test('a round that another till adds while the register is being asked is paid, too', async () => {
+  const register = aRegister(null);
+  let { bill } = register;
+  const { closed, end } = await closing(bill, {
+    ...register.answers,
+    [`GET /orders/${bill.id}`]: () => ok(bill),
+  });
+  await screen.findByText('Yazarkasaya gönder');
+  register.read = () => {
+    bill = { ...bill, itemsTotalKurus: aBill().itemsTotalKurus + 11_000, grandTotalKurus: 83_000 };
+    return ok(null);
+  };
+  await press(/^Kapat ve Öde/);
+  expect([closed(), told, field('Nakit').value]).toEqual([0, ['common.figuresChanged'], '830,00']);
+  end();
+});
+
 test('a basket that cannot be taken back is told, unless guests have begun to pay it', async () => {
   const register = aRegister('SENT');
   const { closed, end } = await closing(register.bill, register.answers);

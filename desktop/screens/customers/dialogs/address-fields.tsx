@@ -49,25 +49,26 @@ export function AddressFields({ draft, onChange, onPick, children }: AddressFiel
   );
 
   return (
-    <fieldset className="grid grid-cols-12 items-end gap-2 not-first:border-t not-first:pt-4">
-      <div className="col-span-12 flex items-end">
-        <Field id={addressId} label={t('customers.address.fullText')} className="grow gap-1">
-          <AddressAutocomplete
-            id={addressId}
-            className="h-9.5 px-3"
-            value={draft.fullText}
-            onChange={(fullText) => set({ fullText })}
-            onPickLost={() => set({ lat: null, lng: null })}
-            onPick={(place) => {
-              onChange((latest) => withMapPick(latest, place));
-              onPick?.(place);
-            }}
-          />
-        </Field>
-        {children && <div className="-mr-2 ml-1 flex">{children}</div>}
-      </div>
+    <fieldset className="grid grid-cols-[repeat(12,minmax(0,1fr))_auto] items-end gap-2 not-first:border-t not-first:pt-4">
+      <Field
+        id={addressId}
+        label={t('customers.address.fullText')}
+        className={children ? 'col-span-12 gap-1' : 'col-span-full gap-1'}
+      >
+        <AddressAutocomplete
+          id={addressId}
+          className="h-9.5 px-3"
+          value={draft.fullText}
+          onChange={(fullText) => set({ fullText })}
+          onPickLost={() => set({ lat: null, lng: null })}
+          onPick={(place) => {
+            onChange((latest) => withMapPick(latest, place));
+            onPick?.(place);
+          }}
+        />
+      </Field>
       {text('label', 'col-span-4', t('customers.address.labelPlaceholder'))}
-      {text('district', 'col-span-8')}
+      {text('district', 'col-span-9')}
       {DETAILS.map((key) => (
         <Field key={key} label={t(`addressDetails.${key}`)} className="col-span-2 gap-1">
           <TextInput
@@ -79,7 +80,9 @@ export function AddressFields({ draft, onChange, onPick, children }: AddressFiel
           />
         </Field>
       ))}
-      {text('directions', 'col-span-6')}
+      {text('directions', 'col-span-7')}
+      {/* Behind the fields, so that Tab goes from one to the next. */}
+      {children && <div className="col-start-13 row-start-1 -mr-2 -ml-1 flex">{children}</div>}
     </fieldset>
   );
 }

@@ -107,3 +107,18 @@ test('dishes are typed, and pressed by two quick fingers', async () => {
   await tap(tile('Gazoz'), tile('Maden Suyu'));
   await expect.poll(dishes).toEqual(['Kola', 'Ayran', 'Gazoz', 'Maden Suyu']);
 });
+
+test('an order is paid with the meal card that was typed', async () => {
+  const { page, cloud } = program;
+  await page.getByText('Online Sipariş').click();
+  await button('Yeni Sipariş').click();
+  await page.getByText('Tezgah', { exact: true }).click();
+  await type(page.getByPlaceholder(/^Ürün ara/), 'su\n');
+  await page.getByRole('button', { name: /^Ödeme/ }).click();
+  await page.getByRole('radio', { name: 'Yemek Kartı' }).click();
+  await page.keyboard.type('tok');
+  await page.keyboard.press('Control+Enter');
+  await expect
+    .poll(() => cloud.restaurant.orders.at(-1))
+    .toMatchObject({ mealCardBrand: 'TOKENFLEX', items: [{ productName: 'Su' }] });
+});

@@ -89,7 +89,8 @@ export function PlainSelect<Value extends string>({
     });
     if (event.key === 'Escape') forget();
     if (event.key === 'Enter' && found !== null) {
-      event.preventDefault();
+      // Ctrl+Enter goes on and confirms what the choice belongs to.
+      if (!event.ctrlKey && !event.metaKey) event.preventDefault();
       take();
     }
     typeLetter(event);

@@ -3,6 +3,7 @@ import { mealCardBrandKey, paymentDetailLabel, paymentMethodKey } from '@core/or
 import { buttonVariants } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
+import { typeOnIn } from '@screens/kit/focus';
 import { Options } from '@screens/kit/options';
 import { Popover, PopoverContent, PopoverTrigger } from '@screens/kit/popover';
 import { Select } from '@screens/kit/select';
@@ -11,7 +12,7 @@ import { choiceFromKey, choiceKey, enabledMealCardBrands } from '@shared/domain/
 import { MEAL_CARD_BRANDS } from '@shared/domain/vocabulary/enumerations';
 import { Check, ChevronDown } from 'lucide-react';
 import { ToggleGroup } from 'radix-ui';
-import { useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import type { OrderPad } from './order-pad';
@@ -20,6 +21,7 @@ import { shownPayments } from './payment';
 export function PaymentPicker({ pad }: { pad: OrderPad }) {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
+  const brands = useRef<HTMLSelectElement>(null);
   const { method, mealCardBrand, label } = useStore(pad.store, (state) => state.payment);
   const caption = t('order.settings.payment');
   const paidWith = paymentDetailLabel(t, method, mealCardBrand, label);
@@ -45,16 +47,18 @@ export function PaymentPicker({ pad }: { pad: OrderPad }) {
         <ChevronDown />
       </PopoverTrigger>
       <PopoverContent side="top" align="start" aria-label={caption} className="min-w-64">
-        <PaymentList pad={pad} onClose={() => setIsOpen(false)} />
-        {requiresMealCardBrand(method) && <BrandChoice pad={pad} onClose={() => setIsOpen(false)} />}
+        <PaymentList pad={pad} brands={brands} onClose={() => setIsOpen(false)} />
+        {requiresMealCardBrand(method) && (
+          <BrandChoice pad={pad} brands={brands} onClose={() => setIsOpen(false)} />
+        )}
       </PopoverContent>
     </Popover>
   );
 }
 
-type ListProps = { pad: OrderPad; onClose: () => void };
+type ListProps = { pad: OrderPad; brands: RefObject<HTMLSelectElement | null>; onClose: () => void };
 
-function PaymentList({ pad, onClose }: ListProps) {
+function PaymentList({ pad, brands, onClose }: ListProps) {
   const { t } = useTranslation();
   const { payment, fulfilment, settings, edited } = useStore(pad.store);
   const kept = edited && { method: edited.paymentMethod, label: edited.paymentLabel };
@@ -65,7 +69,9 @@ function PaymentList({ pad, onClose }: ListProps) {
   function pick(key: string) {
     const choice = choiceFromKey(key || currentKey, choices);
     pad.pickPayment(choice);
-    if (!requiresMealCardBrand(choice.method)) onClose();
+    if (!requiresMealCardBrand(choice.method)) return onClose();
+    // Staff go on with its brand, which may not be there yet.
+    setTimeout(() => typeOnIn(brands.current));
   }
 
   return (
@@ -92,19 +98,20 @@ function PaymentList({ pad, onClose }: ListProps) {
   );
 }
 
-function BrandChoice({ pad, onClose }: ListProps) {
+function BrandChoice({ pad, brands, onClose }: ListProps) {
   const { t } = useTranslation();
   const { payment, settings } = useStore(pad.store);
   const brand = mealCardBrandOr(payment.mealCardBrand, settings);
   return (
     <Field label={t('order.settings.mealCardBrand')} className="p-2">
       <Select
+        ref={brands}
         actsAtOnce
         size="sm"
         value={brand}
         // Also takes the brand that stands there already.
         onKeyDown={(event) => {
-          if (event.key !== 'Enter') return;
+          if (event.key !== 'Enter' || event.ctrlKey || event.metaKey) return;
           event.preventDefault();
           onClose();
         }}

@@ -150,6 +150,36 @@ test.each<Absence>([
   expect(objects.queue.listJobs().filter(({ docType }) => docType === 'receipt')).toHaveLength(papers);
 });
 
+test.each([
+  { till: 'was restarted', sleptMinutes: 0, offMinutes: 20, prints: ['PREPARING', 'READY'] },
+  { till: 'slept and was then restarted', sleptMinutes: 60, offMinutes: 20, prints: ['PREPARING'] },
+  { till: 'was closed until the evening', sleptMinutes: 0, offMinutes: 80, prints: [] },
+])('orders that came since the line went down print when the till $till: $prints', async (example) => {
+  const { sleptMinutes, offMinutes, prints } = example;
+  cloud.answers['/orders?date=2026-12-21'] = () => ({ status: 200, body: [] });
+  cloud.answers['/orders?date=2026-12-22'] = () => ({ status: 200, body: [] });
+  await objects.orders.refreshToday();
+  pass(15_000);
+  const acceptedAt = new Date(now).toISOString();
+  const taken = (['PREPARING', 'READY'] as const).map((status, index) => {
+    const id = anOrder().id.slice(0, -1) + index;
+    return anOrder({ id, channel: 'GETIR', status, createdAt: acceptedAt, acceptedAt });
+  });
+  now += sleptMinutes * 60_000;
+  pass(15_000);
+
+  stop();
+  now += offMinutes * 60_000;
+  cloud.answers['/orders?date=2026-12-22'] = () => ({ status: 200, body: taken });
+  openTill();
+  await objects.session.restore();
+  await objects.orders.refreshToday();
+  const receipts = objects.queue.listJobs().filter(({ docType }) => docType === 'receipt');
+  expect(taken.filter(({ id }) => receipts.some(({ orderId }) => orderId === id))).toMatchObject(
+    prints.map((status) => ({ status })),
+  );
+});
+
 test('an order that another till cancels before this one hears of its delivery stays cancelled', async () => {
   const taken = { ...anOrder(), status: 'NEW' as const, updatedAt: new Date(now - HOUR_MS).toISOString() };
   const cancelled = { ...taken, status: 'CANCELLED' as const, updatedAt: new Date(now).toISOString() };

@@ -28,7 +28,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
   });
   feed.on('disconnect', () => {
     outbox.setOnline(false);
-    orders.lineIsDown();
+    orders.beat();
   });
   feed.on('menu:changed', () => inBackground(menu.refresh()));
   outbox.on('delivered', () => inBackground(orders.refreshToday()));

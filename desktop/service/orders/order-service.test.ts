@@ -502,7 +502,8 @@ describe('an order from a platform', () => {
       await till.orders.refreshToday();
       return printed().flatMap(([docType, id]) => (docType === 'receipt' ? id : []));
     };
-    till.orders.lineIsDown();
+    till.state.hearsPushes = false;
+    till.orders.beat();
     restart(false);
     const since = { createdAt: '2026-12-22T17:10:00.000Z' };
     taken.set('seen', platformOrder({ id: seen, status: 'READY' }));

@@ -55,16 +55,12 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
     this.#sink.beginAnew();
   }
 
-  lineIsDown(): void {
+  beat(): void {
     try {
-      this.#sink.lineIsDown();
+      this.#sink.beat();
     } catch (error) {
       console.error('[orders] could not note that the line is down', error);
     }
-  }
-
-  beat(): void {
-    this.#sink.beat();
   }
 
   // From the live line, which doesn't say it again: an order that can't be stored now is read later.

@@ -35,6 +35,8 @@ const MAY_BE_COOKED_MS = 60 * 60_000;
 
 const CLOCK_JUMP_MS = 60_000;
 const LONGEST_NIGHT_MS = 20 * 60 * 60_000;
+// Whoever was off for longer wasn't at work: what was cooked meanwhile has its paper.
+const LONGEST_RESTART_MS = 60 * 60_000;
 
 const MOVED_ON: readonly OrderStatus[] = ['PREPARING', 'READY', 'ON_THE_WAY'];
 
@@ -83,6 +85,7 @@ export class ServerOrderSink {
   constructor(parts: ServerOrderSinkParts) {
     this.#parts = parts;
     this.#lastBeatMs = parts.now();
+    this.beginAnew();
   }
 
   hearsAllSince(nowMs: number): void {
@@ -90,31 +93,39 @@ export class ServerOrderSink {
     if (this.#parts.hearsPushes()) forgetHeardSince(this.#parts.db);
   }
 
-  lineIsDown(): void {
-    if (this.#hearsAllSinceMs !== null) keepHeardSince(this.#parts.db, this.#hearsAllSinceMs);
-  }
-
   // After a restart during an outage it goes on from before that.
   beginAnew(): void {
-    this.#hearsAllSinceMs = keptHeardSince(this.#parts.db);
+    const { db, now } = this.#parts;
+    const kept = keptHeardSince(db);
+    const isRestart = kept && Math.abs(now() - kept.untilMs) < LONGEST_RESTART_MS;
+    this.#hearsAllSinceMs = isRestart ? kept.sinceMs : null;
+    if (isRestart) this.#awakeSinceMs = kept.awakeSinceMs;
   }
 
-  // To be called every few seconds: only so is it known that the computer didn't sleep.
+  // To be called every few seconds, and when the line goes down.
   beat(): void {
+    this.#noticeSleep();
+    const { db, hearsPushes, now } = this.#parts;
+    const sinceMs = this.#hearsAllSinceMs;
+    if (sinceMs === null || hearsPushes()) return;
+    keepHeardSince(db, { sinceMs, awakeSinceMs: this.#awakeSinceMs, untilMs: now() });
+  }
+
+  #noticeSleep(): void {
     const nowMs = this.#parts.now();
     const passedMs = nowMs - this.#lastBeatMs;
     this.#lastBeatMs = nowMs;
     if (Math.abs(passedMs) < CLOCK_JUMP_MS) return;
-    this.#awakeSinceMs = nowMs;
     // The clock was put right. What is under way on a day that it has hidden has its paper.
     if (passedMs < 0 || passedMs > LONGEST_NIGHT_MS) this.beginAnew();
+    else this.#awakeSinceMs = nowMs;
   }
 
   // What is pushed is of now, whatever this computer's clock says.
   applyServerOrder(order: OrderDto, isPushed = false): ServerOrderApplyResult {
     const { db, localOrders, pricing, announce, now } = this.#parts;
     if (!db.open) return SKIPPED_APPLY;
-    this.beat();
+    this.#noticeSleep();
     const before = localOrders.get(order.id)?.order.status;
     // Of last night, for instance: its paper came out elsewhere, or nobody waits for it any more.
     const isCooked = !isPushed && now() - Date.parse(order.acceptedAt ?? '') > COOKED_BY_NOW_MS;

@@ -200,14 +200,17 @@ test.each<{
 
 const MINUTE_WITHOUT_LINE = Array<number>(30).fill(0);
 
-test('a receipt does not wait for the line, its tickets do', async () => {
-  const { station, seen, events } = aTill({ readings: [...MINUTE_WITHOUT_LINE], orderOnDevice: order });
+test.each([
+  { name: 'a known order does not wait', orderOnDevice: order, atOnce: ['printing'] },
+  { name: 'an order that this till has never seen does', orderOnDevice: null, atOnce: [] },
+])('without a line, tickets wait; the receipt of $name', async ({ orderOnDevice, atOnce }) => {
+  const { station, seen, events } = aTill({ readings: [...MINUTE_WITHOUT_LINE], orderOnDevice });
   const answer = station.handle(request({ docs: ['kitchen'] }));
-  await vi.advanceTimersByTimeAsync(5000);
-  expect([events.map(({ phase }) => phase), seen.tickets]).toEqual([['printing'], []]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([events.map(({ phase }) => phase), seen.tickets]).toEqual([atOnce, []]);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await answer).toEqual({ status: 'printed' });
-  expect(seen.tickets).toEqual(['all']);
+  expect([events.map(({ phase }) => phase), seen.tickets]).toEqual([['printing', 'printed'], ['all']]);
 });
 
 test('a request is claimed once the line is back, unless another till has won', async () => {

@@ -12,8 +12,8 @@ import type { PrintQueue } from './print-queue';
 const STATION_WATCH_MS = 10 * 60_000;
 
 const RETRY_MS = 2000;
-// A receipt doesn't wait for the line: this till knows the order, too.
-const RECEIPT_ATTEMPTS = 3;
+// Longer than one call to the cloud. Then the receipt is printed as this till knows the order.
+const RECEIPT_WAITS_MS = 10_000;
 
 const REMEMBERED_REQUESTS = 200;
 
@@ -67,12 +67,11 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
       return null;
     }
 
-    const read = (attempts?: number) =>
-      this.#attempt(() => this.#readOrder(orderId, attempts), `${requestId} order could not be stored`);
-    const order = await read(RECEIPT_ATTEMPTS);
+    const reading = this.#attempt(() => this.#readOrder(orderId), `${requestId} order could not be stored`);
+    const order = await Promise.race([reading, after(RECEIPT_WAITS_MS)]);
     const [receipt, kitchenGotIt] = await Promise.all([
-      this.#printReceipt(push, order),
-      !push.docs.includes('kitchen') || this.#printKitchen(push, order ?? read()),
+      this.#printReceipt(push, order, reading),
+      !push.docs.includes('kitchen') || this.#printKitchen(push, reading),
     ]);
     if (!receipt || kitchenGotIt === null) {
       console.warn(`[print-station] ${requestId} did not settle; no answer sent`);
@@ -98,23 +97,19 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
   }
 
   // Goes on when a line that was down is back.
-  async #ask(
-    method: 'GET' | 'POST',
-    path: string,
-    body?: unknown,
-    attempts = STATION_WATCH_MS / RETRY_MS,
-  ): Promise<ServerResult> {
-    for (let attempt = 1; ; attempt += 1) {
+  async #ask(method: 'GET' | 'POST', path: string, body?: unknown): Promise<ServerResult> {
+    const giveUpMs = Date.now() + STATION_WATCH_MS;
+    for (;;) {
       const answer = await this.#surroundings.client.request(method, path, body);
       const mayPass = answer.status === 0 || answer.status >= 500;
-      if (!mayPass || attempt === attempts || !this.#isRunning) return answer;
-      await new Promise((resolve) => setTimeout(resolve, RETRY_MS).unref());
+      if (!mayPass || Date.now() > giveUpMs || !this.#isRunning) return answer;
+      await after(RETRY_MS);
     }
   }
 
   // The local copy gets the newest version before anything prints, a new round of a table included.
-  async #readOrder(orderId: string, attempts?: number): Promise<OrderDto | null> {
-    const answer = await this.#ask('GET', `/orders/${encodeURIComponent(orderId)}`, undefined, attempts);
+  async #readOrder(orderId: string): Promise<OrderDto | null> {
+    const answer = await this.#ask('GET', `/orders/${encodeURIComponent(orderId)}`);
     if (!answer.ok) return null;
     const order = orderDtoSchema.safeParse(answer.body);
     if (!order.success) {
@@ -125,14 +120,19 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
     return order.data;
   }
 
-  // `null`: the paper isn't out yet and the phone no longer waits. The receipt prints from the local copy, so the order
-  // need not have been read.
-  async #printReceipt(push: PrintRequestedPush, order: OrderDto | null): Promise<PrintAckInput | null> {
+  // `null`: the paper isn't out yet and the phone no longer waits. The receipt prints from the local copy, so only an order
+  // that this till has never seen must have been read.
+  async #printReceipt(
+    push: PrintRequestedPush,
+    order: OrderDto | null,
+    reading: Promise<OrderDto | null>,
+  ): Promise<PrintAckInput | null> {
     const { orders } = this.#surroundings;
-    const jobIds = await this.#attempt(
-      () => orders.printDocs(push.orderId, ['receipt']),
-      `${push.requestId} could not be queued`,
-    );
+    const print = () => orders.printDocs(push.orderId, ['receipt']);
+    const jobIds = await this.#attempt(async () => {
+      const known = await print();
+      return known.length === 0 && (await reading) ? print() : known;
+    }, `${push.requestId} could not be queued`);
     if (!jobIds) return { status: 'failed' };
     if (jobIds.length > 0) this.#announce(push, order, { phase: 'printing' });
     return this.#verdict(jobIds);
@@ -140,10 +140,7 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
 
   // Answers whether the kitchen's tickets are in the queue. That no station prints these lines is no failure. `null`: they
   // still wait for its stations or the menu, and the phone no longer does.
-  async #printKitchen(
-    push: PrintRequestedPush,
-    reading: OrderDto | Promise<OrderDto | null>,
-  ): Promise<boolean | null> {
+  async #printKitchen(push: PrintRequestedPush, reading: Promise<OrderDto | null>): Promise<boolean | null> {
     const order = await reading;
     if (!order) return false;
     const { orders, kitchenTickets } = this.#surroundings;
@@ -212,6 +209,8 @@ export class PrintStation extends EventEmitter<{ job: [StationJob] }> {
     });
   }
 }
+
+const after = (ms: number) => new Promise<null>((resolve) => setTimeout(resolve, ms, null).unref());
 
 // A table's round is named by its first line; without one it is the whole order.
 function roundOf({ items }: OrderDto, roundId: string | undefined): string[] | undefined {

@@ -1,7 +1,7 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { toSplitLines } from '@core/orders/split-bill';
 import { otherBills } from '@core/tables/board-tables';
-import { closingPayments, firstPart } from '@core/tables/closing-parts';
+import { closingPayments, firstPart, partsForDue } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type BillChange, type BillChanges, closingOf } from './bill-changes';
@@ -142,6 +142,16 @@ export function createBillEnds(
         const part = firstPart(closingPrice(bill, price).dueKurus, desk.house()?.settings ?? null);
         desk.change({ dialog: { kind: 'close', parts: [part], tenderedKurus: 0, ...price, sale: null } });
       });
+    },
+
+    // A reward that guests have used, or given back. Staff may have gone on in the dialog since, or to another bill.
+    takeReward(bill: OrderDto) {
+      readings.takeBill(bill);
+      const closing = closingOf(state());
+      if (!closing || state().bill?.id !== bill.id) return;
+      const { discountKurus } = bill;
+      const { dueKurus } = closingPrice(bill, { ...closing, discountKurus });
+      desk.change({ dialog: { ...closing, discountKurus, parts: partsForDue(closing.parts, dueKurus) } });
     },
 
     async confirmClose(answered: ClosingQuestion | null = null, readKurus = state().bill?.grandTotalKurus) {

@@ -96,7 +96,6 @@ export function createTableService(): TableService {
     adjustLine: changes.adjustLine,
     markServed: changes.markServed,
     loadBill: readings.loadBill,
-    takeBill: readings.takeBill,
     applyPrice: changes.applyPrice,
     ...ends,
 

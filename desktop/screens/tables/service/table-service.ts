@@ -152,8 +152,6 @@ export type TableService = {
   markServed(): Promise<void>;
   // The bill on show as the cloud has it now, for whoever hands it to the guests; null when it could not be read.
   loadBill(): Promise<OrderDto | null>;
-  // Takes over what another call has answered, as the loyalty card does.
-  takeBill(bill: OrderDto): void;
   releaseTable(): Promise<void>;
 
   // Dialogs. Each is opened by its `begin…`, changed by `changeDialog` and does its work by the last one.
@@ -174,6 +172,8 @@ export type TableService = {
   merge(): Promise<void>;
   splitTo(tableId: string): Promise<void>;
   confirmVoid(): Promise<void>;
+  // Takes over what the loyalty card has made of the bill that is being closed.
+  takeReward(bill: OrderDto): void;
   // Closes the bill when it still costs what staff have read, `readKurus`, and is paid as the dialog shows. Answers the question
   // that they have to say yes to first.
   confirmClose(answered?: ClosingQuestion | null, readKurus?: number): Promise<ClosingQuestion | null>;

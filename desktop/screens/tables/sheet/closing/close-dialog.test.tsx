@@ -58,7 +58,7 @@ async function closing(bill: OrderDto, answers: Parameters<typeof cloud>[0] = {}
   render(<SheetDialogs service={service} />);
   await act(service.beginClose);
   return {
-    take: (changed: OrderDto) => act(() => service.takeBill(changed)),
+    readAgain: () => act(service.loadBill),
     end: close,
     closed: () => till.asked.filter(({ args }) => String(args[1]).endsWith('/close')).length,
   };
@@ -191,9 +191,9 @@ const press = (name: string | RegExp) => act(async () => screen.getByRole('butto
 
 test("another till's round is paid too, but not by a press that comes with it", async () => {
   let bill = aBill();
-  const { take, closed, end } = await closing(bill, { [`GET /orders/${bill.id}`]: () => ok(bill) });
+  const { readAgain, closed, end } = await closing(bill, { [`GET /orders/${bill.id}`]: () => ok(bill) });
   bill = { ...bill, itemsTotalKurus: bill.itemsTotalKurus + 11_000, grandTotalKurus: 83_000 };
-  take(bill);
+  await readAgain();
   expect(field('Nakit').value).toBe('830,00');
   await new Promise((resolve) => setTimeout(resolve, 400));
   // A double click.
@@ -288,6 +288,37 @@ test('a round that another till adds while the register is being asked is paid, 
   };
   await press(/^Kapat ve Öde/);
   expect([closed(), told, field('Nakit').value]).toEqual([0, ['common.figuresChanged'], '830,00']);
+  end();
+});
+
+test('a reward leaves the payment that staff have chosen since they pressed it', async () => {
+  const bill = aBill();
+  const path = `/orders/${bill.id}/loyalty`;
+  let redeem = () => {};
+  const { end } = await closing(bill, {
+    [`GET ${path}`]: {
+      enabled: true,
+      stamps: 10,
+      needed: 10,
+      rewardsReady: 1,
+      progress: 0,
+      reward: { type: 'DISCOUNT', amountKurus: 20_000 },
+      rewardValueKurus: 20_000,
+      customerId: 'c1',
+      customerName: 'Ayşe',
+      redeemedKurus: null,
+      orderStamps: 1,
+    },
+    [`POST ${path}/redeem`]: () =>
+      new Promise((answer) => {
+        redeem = () => answer(ok(aBill(20_000)));
+      }),
+  });
+  await screen.findByText('Ayşe');
+  await press(/^Ödülü kullan/);
+  fireEvent.change(screen.getByRole('combobox', { name: 'Ödeme' }), { target: { value: 'CARD_IN_STORE' } });
+  await act(async () => redeem());
+  expect([payment(), field('Kart (Kasada)').value]).toEqual(['CARD_IN_STORE', '520,00']);
   end();
 });
 

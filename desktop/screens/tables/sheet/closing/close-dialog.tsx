@@ -40,14 +40,9 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
     closingPrice(bill, { ...dialog, waivesCharges: false }).surchargeKurus - surchargeKurus;
 
   // What changes the price also changes a single payment; nothing else may touch what the cashier has typed.
-  function reprice(changes: Partial<Pick<Closing, 'discountKurus' | 'waivesCharges'>>, priced = bill) {
-    const next = closingPrice(priced, { discountKurus, waivesCharges, ...changes });
+  function reprice(changes: Partial<Pick<Closing, 'discountKurus' | 'waivesCharges'>>) {
+    const next = closingPrice(bill, { ...dialog, ...changes });
     change({ ...changes, parts: partsForDue(parts, next.dueKurus) });
-  }
-
-  function takeReward(changed: OrderDto) {
-    service.takeBill(changed);
-    reprice({ discountKurus: changed.discountKurus }, changed);
   }
 
   // A reward may pay for the whole bill; a discount that is typed here may not: that would be voiding it.
@@ -90,7 +85,7 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
                 closing={dialog}
                 onWaive={isOwner ? () => reprice({ waivesCharges: !waivesCharges }) : null}
               />
-              <LoyaltyRow orderId={bill.id} onOrderChange={takeReward} />
+              <LoyaltyRow orderId={bill.id} onOrderChange={service.takeReward} />
               <FiscalRow service={service} sale={dialog.sale} discountKurus={discountKurus + leftOutKurus} />
             </div>
             <TenderParts closing={dialog} dueKurus={dueKurus} onChange={change} />

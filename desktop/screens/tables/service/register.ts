@@ -78,13 +78,11 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
   async function send(method: 'POST' | 'DELETE', where?: string, body?: object): Promise<string | null> {
     const { entry, bill } = state();
     if (!entry || !bill) return null;
-    return readings.serve(entry.tableId, async () => {
-      const before = closingOf(state())?.sale;
-      const answer = await ask(method, bill.id, where, body);
-      await look(bill.id);
-      // Only the answer may have been lost, or another till was faster.
-      return answer.ok || closingOf(state())?.sale !== before ? null : answer.errorKey;
-    });
+    const before = closingOf(state())?.sale;
+    const answer = await readings.serve(entry.tableId, () => ask(method, bill.id, where, body));
+    await look(bill.id);
+    // Only the answer may have been lost, or another till was faster.
+    return !answer || answer.ok || closingOf(state())?.sale !== before ? null : answer.errorKey;
   }
 
   return {

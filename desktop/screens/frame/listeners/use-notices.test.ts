@@ -8,7 +8,11 @@ import { useNotices } from './use-notices';
 const sounds = vi.hoisted(() => [] as string[]);
 vi.mock('@screens/base/sounds/play-chime', () => ({ safePlayAlert: (event: string) => sounds.push(event) }));
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  localStorage.clear();
+  vi.useRealTimers();
+});
 
 function listen() {
   const service = fakeBridge();
@@ -45,12 +49,13 @@ test('only guests who still wait are announced, with what they typed shown as it
   expect(sounds).toEqual(['announcement']);
 });
 
+const ask = (id: string, kind: string, tableName: string, createdAt = new Date(Date.now() + 1000)) => {
+  const request = { id: `0b6f9a64-3c1d-4f0a-9f52-5f6b0c0e1a${id}`, kind, tableName, status: 'PENDING' };
+  return { ...request, tableId: request.id, areaName: '', createdAt, lines: [], totalKurus: 0 };
+};
+
 test('what guests ask for while the line is down is told once it is back, together and once', async () => {
   const { service, push, told } = listen();
-  const ask = (id: string, kind: string, tableName: string, createdAt = new Date(Date.now() + 1000)) => {
-    const request = { id: `0b6f9a64-3c1d-4f0a-9f52-5f6b0c0e1a${id}`, kind, tableName, status: 'PENDING' };
-    return { ...request, tableId: request.id, areaName: '', createdAt, lines: [], totalKurus: 0 };
-  };
   const heard = ask('01', 'BILL', 'Salon 1');
   push('orders:table-request', { ...heard, requestId: heard.id });
   const ofYesterday = ask('02', 'WAITER', 'Salon 2', new Date(Date.now() - 86_400_000));
@@ -64,6 +69,19 @@ test('what guests ask for while the line is down is told once it is back, togeth
     'Salon 3: QR sipariş onay bekliyor · Salon 4: garson çağırıyor',
   ]);
   expect(sounds).toEqual(['announcement', 'announcement']);
+});
+
+test('a till that is restarted while the line is down still tells what guests asked for, and nothing twice', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-24T18:00:00Z') });
+  const heard = ask('01', 'BILL', 'Salon 1', new Date());
+  listen().push('orders:table-request', { ...heard, requestId: heard.id });
+  cleanup();
+  const list = [heard, ask('02', 'ORDER', 'Salon 2')];
+  vi.setSystemTime('2026-12-24T18:10:00Z');
+  const { service, told } = listen();
+  service.answer({ 'api:request': cloud({ 'GET /table-qr/requests': JSON.parse(JSON.stringify(list)) }) });
+  await act(async () => service.push('dispatch:feed-status', true));
+  expect(told.map(([text]) => text)).toEqual(['Salon 2: QR sipariş onay bekliyor']);
 });
 
 test.each([

@@ -5,13 +5,14 @@ import { stationNotice } from '@screens/alerts/station-notice';
 import { pendingRequests, TABLE_REQUESTS_PATH } from '@screens/alerts/table-requests';
 import { bridge } from '@screens/base/bridge';
 import { untilKnown, useCloudRead } from '@screens/base/cloud-read';
+import { readStored, writeStored } from '@screens/base/device-storage';
 import { useErrorText } from '@screens/base/error-text';
 import { reconnected, useKeepReading } from '@screens/base/keep-reading';
 import type { ShowToast } from '@screens/base/show-toast';
 import { safePlayAlert } from '@screens/base/sounds/play-chime';
 import { kitchenReadyNotice } from '@screens/kitchen/ready-notice';
 import type { TableRequestDto, TableRequestKind } from '@shared/records/table-qr/table-requests';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 // Guests wait: this stays longer than other messages.
@@ -23,7 +24,13 @@ const GUESTS_WANT = {
   WAITER: 'tableQr.toast.waiter',
 } as const satisfies Record<TableRequestKind, string>;
 
-const openedAt = Date.now();
+const TOLD_UNTIL_KEY = 'dazazedere.toldGuestsUntil';
+
+function noteTold(): number {
+  const now = Date.now();
+  writeStored(TOLD_UNTIL_KEY, String(now));
+  return now;
+}
 
 // Tells staff what happened elsewhere, on whichever screen they are.
 export function useNotices(showToast: ShowToast, isSignedIn: boolean) {
@@ -32,6 +39,8 @@ export function useNotices(showToast: ShowToast, isSignedIn: boolean) {
   // Outlives a sign-out: an order that is late is late for the next shift too.
   const seenStaffAlerts = useRef(new Set<string>());
   const toldRequests = useRef(new Set<string>());
+  // Outlives a restart, as people do it when the line is down.
+  const [toldUntil] = useState(() => Number(readStored(TOLD_UNTIL_KEY) ?? noteTold()));
 
   const tellGuests = useEffectEvent(
     (requests: readonly Pick<TableRequestDto, 'id' | 'kind' | 'status' | 'tableName'>[]) => {
@@ -39,6 +48,7 @@ export function useNotices(showToast: ShowToast, isSignedIn: boolean) {
       const news = requests.filter(({ id, status }) => status === 'PENDING' && !toldRequests.current.has(id));
       if (news.length === 0) return;
       for (const { id } of news) toldRequests.current.add(id);
+      noteTold();
       const text = news.map(({ kind, tableName: table }) => t(GUESTS_WANT[kind], { table })).join(' · ');
       showToast(text, 'warn', TABLE_REQUEST_TOAST_MS);
       safePlayAlert('announcement');
@@ -50,7 +60,7 @@ export function useNotices(showToast: ShowToast, isSignedIn: boolean) {
   const { data: waiting, refresh } = useCloudRead(path, pendingRequests, untilKnown);
   useKeepReading(refresh, { pushes: [reconnected] }, isSignedIn);
   useEffect(() => {
-    if (waiting) tellGuests(waiting.filter(({ createdAt }) => Date.parse(createdAt) > openedAt));
+    if (waiting) tellGuests(waiting.filter(({ createdAt }) => Date.parse(createdAt) > toldUntil));
   }, [waiting]);
 
   useEffect(() => {

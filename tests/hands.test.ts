@@ -40,7 +40,7 @@ test.each([
     last: asTyped(dayAhead(1)),
     stands: dayAhead(1),
   },
-  { kind: 'an hour', name: 'Saat · Saat', first: '20\n', last: '22\n', stands: '22' },
+  { kind: 'an hour', name: 'Saat · Saat', first: '19\n', last: '22\n', stands: '22' },
   { kind: 'a list', name: 'Süre', first: '60\n', last: '120\n', stands: '120' },
 ])(
   '$kind that staff have left and press again holds what they type then',

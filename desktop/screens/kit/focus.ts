@@ -86,7 +86,8 @@ export function typeOnIn(field: HTMLElement | null) {
 
 // A field into which staff type, at the keyboard's place.
 export const takesLetters = (focused: EventTarget | null) =>
-  focused instanceof Element && focused.matches('input:not([type=radio], [type=checkbox]), select, textarea');
+  focused instanceof Element &&
+  focused.matches('input:not([type=radio], [type=checkbox]), select, option, textarea');
 
 // The box itself instead of its first button, which a stray Enter would press.
 export function focusBox(event: Event) {

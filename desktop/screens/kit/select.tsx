@@ -22,11 +22,7 @@ type SelectProps<Value> = ListProps<Value> & { size?: InputSize };
 export function Select<Value extends string>({ size, className, ...list }: SelectProps<Value>) {
   return (
     <span className={classes('relative inline-flex min-w-0 soft:w-full', className)}>
-      <PlainSelect
-        {...useFieldControl()}
-        className={classes(inputLook(size), 'appearance-none truncate pr-9')}
-        {...list}
-      />
+      <PlainSelect {...useFieldControl()} className={classes(inputLook(size), 'truncate pr-9')} {...list} />
       <ChevronDown
         aria-hidden
         className="pointer-events-none absolute inset-y-0 right-2.5 my-auto size-4.5 text-dim"
@@ -41,6 +37,7 @@ export function PlainSelect<Value extends string>({
   onChange,
   actsAtOnce = false,
   onKeyDown,
+  onFocus,
   onBlur,
   ...select
 }: ListProps<Value>) {
@@ -55,7 +52,8 @@ export function PlainSelect<Value extends string>({
   }
 
   function choose(chosen: Value) {
-    if (isFinding.current) return find(chosen);
+    // The browser closes an opened list after the choice, and then brings the focus back here.
+    if (isFinding.current || document.activeElement instanceof HTMLOptionElement) return find(chosen);
     find(null);
     onChange(chosen);
   }
@@ -82,23 +80,27 @@ export function PlainSelect<Value extends string>({
   useEffect(() => () => void takeLeft(), []);
 
   function press(event: KeyboardEvent<HTMLSelectElement>) {
-    // The browser chooses before the key's event is over; a later choice comes from the list that the key has opened.
-    isFinding.current = actsAtOnce;
-    setTimeout(() => {
-      isFinding.current = false;
-    });
-    if (event.key === 'Escape') forget();
-    if (event.key === 'Enter' && found !== null) {
+    const { key, target, currentTarget: list } = event;
+    // In an opened list keys come from the entry at which they stand, and the browser takes it with Enter.
+    if (target instanceof HTMLOptionElement) {
+      if (key === 'Tab') pick(list, target);
+      typedEntry(event)?.focus();
+      return onKeyDown?.(event);
+    }
+    if (key === 'Escape') forget();
+    if (key === 'Enter' && found !== null) {
       // Ctrl+Enter goes on and confirms what the choice belongs to.
       if (!event.ctrlKey && !event.metaKey) event.preventDefault();
       take();
     }
-    typeLetter(event);
+    isFinding.current = actsAtOnce;
+    pick(list, typedEntry(event) ?? nextEntry(event));
+    isFinding.current = false;
     onKeyDown?.(event);
   }
 
   // The browser's own search goes on to the next entry when a letter comes twice, as in 22, and knows only how entries begin.
-  function typeLetter(event: KeyboardEvent<HTMLSelectElement>) {
+  function typedEntry(event: KeyboardEvent<HTMLSelectElement>) {
     const { key, timeStamp, currentTarget: list } = event;
     if (key.length > 1 || event.ctrlKey || event.metaKey || event.altKey) return;
     const isNewWord = timeStamp > word.current.until;
@@ -107,16 +109,11 @@ export function PlainSelect<Value extends string>({
     event.preventDefault();
     const { text, before } = isNewWord ? { text: '', before: list.value } : word.current;
     word.current = { text: text + key, before, until: timeStamp + WORD_MS };
-    const options = [...list.options];
-    const offered = options.filter((option) => !option.disabled && !option.hidden);
-    const option =
-      findTyped(offered, (each) => each.text, word.current.text) ??
+    return (
+      findTyped(offeredIn(list), (each) => each.text, word.current.text) ??
       // Nothing is called so: what its first letters had found isn't meant.
-      options.find(({ value: each }) => each === before);
-    if (!option || option.selected) return;
-    option.selected = true;
-    // As when the browser chooses.
-    for (const type of ['input', 'change']) list.dispatchEvent(new Event(type, { bubbles: true }));
+      [...list.options].find(({ value: each }) => each === before)
+    );
   }
 
   return (
@@ -124,11 +121,47 @@ export function PlainSelect<Value extends string>({
       value={found ?? value}
       onChange={({ target }) => choose(target.value as Value)}
       onKeyDown={press}
+      onFocus={(event) => {
+        if (event.target === event.currentTarget) take();
+        onFocus?.(event);
+      }}
       onBlur={(event) => {
+        // The opened list is a part of it.
+        if (event.currentTarget.contains(event.relatedTarget)) return;
         take();
         onBlur?.(event);
       }}
       {...select}
     />
   );
+}
+
+// Escape closes an opened list, and nothing that holds it.
+window.addEventListener(
+  'keydown',
+  (event) => {
+    if (event.key === 'Escape' && event.target instanceof HTMLOptionElement) event.stopPropagation();
+  },
+  { capture: true },
+);
+
+const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowUp: -1 };
+
+// The browser would open the list.
+function nextEntry(event: KeyboardEvent<HTMLSelectElement>) {
+  const step = STEPS[event.key];
+  if (!step || event.altKey) return;
+  event.preventDefault();
+  const offered = offeredIn(event.currentTarget);
+  return offered[offered.findIndex(({ selected }) => selected) + step];
+}
+
+const offeredIn = (list: HTMLSelectElement) =>
+  [...list.options].filter((option) => !option.disabled && !option.hidden);
+
+// As when the browser chooses.
+function pick(list: HTMLSelectElement, option: HTMLOptionElement | undefined) {
+  if (!option || option.selected) return;
+  option.selected = true;
+  for (const type of ['input', 'change']) list.dispatchEvent(new Event(type, { bubbles: true }));
 }

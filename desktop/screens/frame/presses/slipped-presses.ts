@@ -36,6 +36,8 @@ export function ignoreSlippedPresses() {
 
   // `now` is when the finger came down: a busy page gets to it later.
   function isSlipped({ target, clientX, clientY, timeStamp: now }: PointerEvent): boolean {
+    // Staff have opened that list themselves.
+    if (target instanceof HTMLOptionElement) return false;
     look();
     const control = controlAt(target);
     const place = places.placeOf(control);

@@ -25,6 +25,8 @@ export function createBillEnds(
   register: Register,
 ) {
   const { state } = desk;
+  // Staff may be closing another table's bill by then.
+  const closingAt = (tableId: string) => (desk.isOnShow(tableId) ? closingOf(state()) : null);
   // By bill, what may have ended it: the answer was lost.
   const lost = new Map<string, Ending>();
 
@@ -164,7 +166,7 @@ export function createBillEnds(
           isRead(pressedBill) && answered !== 'unknown' ? await register.leave(pressedBill.id) : answered;
         // The register takes its time: by now another till may have added a round, or seated others at this table.
         const bill = await openBill(tableId, pressedBill.id);
-        const dialog = closingOf(state());
+        const dialog = closingAt(tableId);
         // Staff may have closed it meanwhile.
         if (!bill || !dialog) return null;
         // Another till has changed what the bill costs, or guests have paid it at the register.
@@ -182,7 +184,7 @@ export function createBillEnds(
         const body = { ...closingPayments(dialog.parts), discountKurus, ...waives };
         // Another till may have taken the money in its own way, or staff have chosen another payment since this press.
         const isDone = ({ status, paymentMethod }: OrderDto) => {
-          const now = desk.isOnShow(tableId) ? closingOf(state()) : null;
+          const now = closingAt(tableId);
           const isAsked = !now || JSON.stringify(now.parts) === JSON.stringify(dialog.parts);
           return status === 'COMPLETED' && paymentMethod === body.paymentMethod && isAsked;
         };

@@ -1,5 +1,6 @@
 import '@screens/i18n/start';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import type { KeyboardEvent } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BUSY_HANDS_MS } from './hands';
 import { Modal } from './modal';
@@ -68,14 +69,19 @@ test('what opens by itself lets staff finish: it hears no press and no confirmin
 });
 
 test.each([
-  { name: 'a search adds the dish that was typed', Around: 'div', heard: ['a', 'Enter'] },
-  { name: 'a form is not sent', Around: 'form', heard: ['a'] },
-] as const)('when a call rings between a word and its Enter, $name', async ({ Around, heard }) => {
-  const keys: string[] = [];
+  { name: 'a search adds the dish and finds the next', Around: 'div', acts: true, heard: 'aEnter' },
+  { name: 'a note takes no other word', Around: 'div', acts: false, heard: 'aEnter' },
+  { name: 'a form is not sent and takes no other word', Around: 'form', acts: false, heard: 'a' },
+] as const)('when a call rings between a word and its Enter, $name', async ({ Around, acts, heard }) => {
+  let keys = '';
+  const hear = (event: KeyboardEvent) => {
+    keys += event.key;
+    if (acts && event.key === 'Enter') event.preventDefault();
+  };
   const page = (isOpen: boolean) => (
     <>
       <Around>
-        <input aria-label="Ara" onKeyDown={({ key }) => keys.push(key)} />
+        <input aria-label="Ara" onKeyDown={hear} />
       </Around>
       {isOpen && (
         <Modal opensByItself title="Gelen Arama" onClose={() => {}}>
@@ -91,5 +97,6 @@ test.each([
   rerender(page(true));
   await pass(0);
   fireEvent.keyDown(field, { key: 'Enter' });
-  expect(keys).toEqual(heard);
+  await pass(0);
+  expect([keys, fireEvent.keyDown(field, { key: 'b' })]).toEqual([heard, acts]);
 });

@@ -3,19 +3,20 @@ import { focusBox, takesLetters } from './focus';
 import { BUSY_HANDS_MS } from './hands';
 import { ignorePresses } from './ignore-presses';
 
-const ENDS_TYPING = ['Enter', 'Escape', 'Tab'];
+const LEAVES_FIELD = ['Enter', 'Tab'];
 
 // A layer that opens by itself meets hands that are busy with something else. For its first half second neither it nor
 // anything beside it hears a press or a key; only what staff are typing goes on into its field, until they pause. Enter
-// belongs to that where it sends no form: a search adds the dish, and the next one is typed at once.
+// belongs to that where it sends no form: a search adds the dish, and the next one is typed at once. What is typed after
+// another Enter, or after Tab, was meant for a place that staff haven't reached, and goes nowhere.
 // Answers what the layer does with the focus when it opens.
 export function useBusyHands(isOn: boolean) {
   const box = useRef<HTMLElement | null>(null);
 
   useLayoutEffect(() => {
     if (!isOn) return;
-    const field = document.activeElement;
     let until = 0;
+    let hasLeft = false;
     // On a busy till a press is heard long after the finger came down.
     const isEarly = ({ timeStamp }: Event) => timeStamp < until;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -28,11 +29,18 @@ export function useBusyHands(isOn: boolean) {
 
     function hear(event: KeyboardEvent) {
       if (!isEarly(event)) return;
-      const isTyping = takesLetters(event.target) && !event.ctrlKey && !event.metaKey;
-      if (isTyping && event.key === 'Enter' && event.target === field && !field?.closest('form'))
+      const { key, target } = event;
+      const isTyping = takesLetters(target) && !event.ctrlKey && !event.metaKey && !hasLeft;
+      if (isTyping && key === 'Enter' && !(target as Element).closest('form')) {
+        // The order screen leads from a line's note to the search only while nothing lies above it.
+        setTimeout(() => {
+          hasLeft = !event.defaultPrevented;
+        });
         return wait();
+      }
       event.stopImmediatePropagation();
-      if (isTyping && !ENDS_TYPING.includes(event.key)) wait();
+      hasLeft ||= isTyping && LEAVES_FIELD.includes(key);
+      if (isTyping && !hasLeft && key !== 'Escape') wait();
       else event.preventDefault();
     }
 

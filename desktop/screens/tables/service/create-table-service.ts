@@ -48,6 +48,7 @@ export function createTableService(): TableService {
       const close = desk.open(house);
       const unfollowMenu = menu.follow();
       desk.onceRecovered(rounds.lookForRounds);
+      desk.onceRecovered(desk.forgetOldNotes);
       readings.loadBoard();
       const stopReading = keepReading(readings.loadBoard, {
         everyMs: BOARD_POLL_MS,

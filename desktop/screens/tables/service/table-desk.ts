@@ -1,6 +1,8 @@
 import { findTable, fullTableName } from '@core/tables/board-tables';
+import { bridge } from '@screens/base/bridge';
 import { afterRecovery } from '@screens/base/lasting-storage';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { isTerminal } from '@shared/domain/vocabulary/order-status';
 import type { BoardTable, TablesBoard } from '@shared/records/tables/tables-board';
 import { createStore } from 'zustand';
 import { DUE_PAPERS_STORAGE_KEY } from './round-papers';
@@ -152,6 +154,17 @@ export function createTableDesk() {
         const hasEnded = lines.length === 0 && billId !== null;
         if (table && openId !== billId)
           desk.changeDraft(tableId, { billId: openId, ...(hasEnded && { note: '' }) });
+      }
+    },
+
+    // Another till may have opened and closed their bill while this one showed no tables.
+    async forgetOldNotes() {
+      for (const { order } of await bridge.orders.listToday()) {
+        const tableId = order.tableId ?? '';
+        const draft = desk.draftOf(tableId);
+        const isTheirs =
+          draft?.lines.length === 0 && Date.parse(order.createdAt) > Date.parse(draft.startedAt);
+        if (isTheirs && isTerminal(order.status)) desk.changeDraft(tableId, { note: '' });
       }
     },
 

@@ -236,6 +236,24 @@ test('a note without dishes waits for whoever comes back, also over a restart, u
   expect((await restart()).state().orderNote).toBe('');
 });
 
+test('a note ends also with a bill that another till has opened and closed while this one showed no tables', async () => {
+  const { tables, sitDown } = await openTables();
+  for (const tableId of [T1, T2]) {
+    await sitDown(tableId);
+    tables.changeNote('FISTIK ALERJİSİ');
+  }
+  close();
+  const ended = (tableId: string, openedAt: number) => {
+    const order = aBill('01', tableId, { status: 'COMPLETED', createdAt: new Date(openedAt).toISOString() });
+    return { order, syncState: 'synced' as const, provisional: false };
+  };
+  // At the second table it was that of the guests before.
+  const today = [ended(T1, Date.now() + 1000), ended(T2, Date.now() - 1000)];
+  service.answer({ 'orders:list-today': () => today });
+  const { state } = await openTables();
+  expect([...state().drafts.keys()]).toEqual([T2]);
+});
+
 test('guests are told also while nobody knows whether they pay a cover', async () => {
   const { tables, sitDown } = await openTables();
   await sitDown(T1);

@@ -30,7 +30,7 @@ export function FiscalRow({ service, sale, discountKurus }: FiscalRowProps) {
   useEffect(() => service.register.follow(hasRegister), [service, hasRegister]);
   // The basket may have got there after all.
   useEffect(() => setErrorKey(null), [sale]);
-  if (!hasRegister) return null;
+  if (!hasRegister && !sale) return null;
 
   async function press(work: () => Promise<string | null>) {
     setErrorKey(null);

@@ -163,7 +163,7 @@ const size = installer.length;
 test('an update is downloaded only where it can be unpacked, too', async () => {
   const { updater, heard, settled } = openUpdater(signedUpdate());
   leaveFree(4 * size - 1);
-  await expect(updater.check()).rejects.toThrow('no room');
+  await expect(updater.check()).rejects.toThrow('ENOSPC');
   expect(heard).toEqual([['checking']]);
 
   // An earlier run was cut off while it downloaded.

@@ -56,7 +56,7 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
     }
     if (this.autoDownload) {
       await mkdir(this.#source.folder, { recursive: true, mode: 0o700 });
-      if (!this.#fits(update)) throw new Error('the disk has no room for the update');
+      if (!this.#fits(update)) throw new Error('ENOSPC: no room for the update');
     }
     this.emit('available', update.version);
     if (!this.autoDownload) return;

@@ -38,6 +38,9 @@ test('the last tile looks for a new version, follows it and installs it', async 
   const { service } = openHub('OWNER', idle);
   fireEvent.click(await tile(/Sürüm 1.4.0.*Güncelleme/));
   expect(await screen.findByText('Denetleniyor…')).toBeDefined();
+  const error = 'ENOSPC: no space left on device, write';
+  act(() => service.push('update:changed', { ...idle, state: 'error', error }));
+  expect(await screen.findByText('Diskte yer yok')).toBeDefined();
   act(() => service.push('update:changed', { ...idle, state: 'downloaded', nextVersion: '1.5.0' }));
   expect(await screen.findByText('Sürüm 1.5.0 hazır')).toBeDefined();
   fireEvent.click(await tile(/Güncelle$/));

@@ -28,6 +28,8 @@ function DesktopUpdateTile() {
   const { run, isBusy } = useRunOnce();
   const status = useUpdateStatus();
   const state = status?.state ?? 'idle';
+  // In the words of the operating system, too.
+  const isDiskFull = state === 'error' && status?.error?.includes('ENOSPC');
   const isWorking = isBusy('update') || state === 'checking' || state === 'downloading';
   const icon = isWorking ? TurningRefresh : state in ICONS ? ICONS[state as keyof typeof ICONS] : RefreshCw;
   return (
@@ -37,7 +39,7 @@ function DesktopUpdateTile() {
       }
       title={t(state === 'downloaded' ? 'settings.update.installNow' : 'settings.update.title')}
       icon={icon}
-      hint={t(`settings.update.${HINTS[state]}`, {
+      hint={t(`settings.update.${isDiskFull ? 'diskFull' : HINTS[state]}`, {
         version: status?.nextVersion ?? '',
         percent: status?.percent ?? 0,
       })}

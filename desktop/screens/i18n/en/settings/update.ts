@@ -16,4 +16,5 @@ export const update: typeof turkish = {
   dev: 'Development build',
   readyShort: 'Version {{version}} ready',
   errorShort: 'Update server unreachable',
+  diskFull: 'No room on the disk',
 };

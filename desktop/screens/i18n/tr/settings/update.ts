@@ -14,4 +14,5 @@ export const update = {
   dev: 'Geliştirme sürümü',
   readyShort: 'Sürüm {{version}} hazır',
   errorShort: 'Sunucuya ulaşılamadı',
+  diskFull: 'Diskte yer yok',
 };

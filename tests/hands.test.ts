@@ -61,9 +61,13 @@ test('a reservation is typed from field to field', async () => {
     await page.keyboard.press('Tab');
     await page.keyboard.type(text);
   }
+  // Also on from a list that a press has opened.
+  await type(field('Saat · Saat'), '21');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('15');
   const names = ['Tarih', 'Saat · Saat', 'Saat · Dakika', 'Kişi sayısı', 'Süre'];
   const typed = await Promise.all(names.map((name) => field(name).inputValue()));
-  expect(typed).toEqual([dayAhead(2), '20', '30', '6', '120']);
+  expect(typed).toEqual([dayAhead(2), '21', '15', '6', '120']);
 });
 
 test('both ends of a period are typed one after the other, and again', async () => {

@@ -84,6 +84,19 @@ export function typeOnIn(field: HTMLElement | null) {
   if (!isFingerAtWork()) field?.focus();
 }
 
+// The step that Tab takes, where the browser doesn't take it itself.
+export function focusBeside(place: HTMLElement, step: 1 | -1) {
+  const places = [
+    ...document.querySelectorAll<HTMLElement>('a, button, input, select, textarea, [tabindex]'),
+  ];
+  const reached = places.filter(
+    (each) => each.tabIndex >= 0 && !each.matches(':disabled') && each.checkVisibility(),
+  );
+  const next = reached[reached.indexOf(place) + step];
+  next?.focus();
+  if (next instanceof HTMLInputElement) next.select();
+}
+
 // A field into which staff type, at the keyboard's place.
 export const takesLetters = (focused: EventTarget | null) =>
   focused instanceof Element &&

@@ -3,6 +3,7 @@ import { ChevronDown } from 'lucide-react';
 import { type ComponentProps, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { classes } from './classes';
 import { useFieldControl } from './field';
+import { focusBeside } from './focus';
 import { type InputSize, inputLook } from './text-input';
 
 // Letters that follow each other sooner are one word.
@@ -83,7 +84,11 @@ export function PlainSelect<Value extends string>({
     const { key, target, currentTarget: list } = event;
     // In an opened list keys come from the entry at which they stand, and the browser takes it with Enter.
     if (target instanceof HTMLOptionElement) {
-      if (key === 'Tab') pick(list, target);
+      if (key === 'Tab') {
+        pick(list, target);
+        // The browser only closes the list, and the next word would be looked for in it.
+        setTimeout(() => document.activeElement === list && focusBeside(list, event.shiftKey ? -1 : 1));
+      }
       typedEntry(event)?.focus();
       return onKeyDown?.(event);
     }

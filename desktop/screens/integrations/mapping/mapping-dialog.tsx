@@ -80,7 +80,7 @@ export function MappingDialog({ item, integrations, onClose }: MappingDialogProp
     <Modal title={t('integrations.map.modalTitle', { name: item.externalName })} onClose={onClose}>
       {menu ? (
         <Field label={t(`integrations.map.${isProduct ? 'searchProduct' : 'searchModifier'}`)}>
-          <TextInput autoFocus value={query} onChange={search} />
+          <TextInput autoFocus isReplaced value={query} onChange={search} />
         </Field>
       ) : (
         <p className="text-dim">{t('integrations.map.noMenu')}</p>

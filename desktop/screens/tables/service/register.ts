@@ -35,7 +35,7 @@ type Standing = FiscalSaleDto['status'] | 'none' | 'unknown' | 'offline';
 // The tables' bills at the restaurant's fiscal cash register.
 export function createRegister(desk: TableDesk, readings: TableReadings) {
   const { state, change } = desk;
-  // Answers may overtake each other: one that was asked for before that on show is dropped.
+  // Calls may overtake each other: what was asked for before that on show is asked for again.
   let asked = 0;
   let shown = 0;
 
@@ -50,9 +50,10 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
       if (answer.status === 0) return 'offline';
       return answer.status === 404 || NO_REGISTER.includes(answer.errorKey) ? 'none' : 'unknown';
     }
+    if (turn < shown) return look(orderId);
     const { bill } = state();
     const closing = closingOf(state());
-    if (closing && bill?.id === orderId && turn > shown) {
+    if (closing && bill?.id === orderId) {
       shown = turn;
       const sale = replaceEqualDeep(closing.sale, answer.data);
       const { dueKurus } = closingPrice(bill, closing);

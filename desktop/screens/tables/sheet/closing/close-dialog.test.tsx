@@ -59,6 +59,8 @@ async function closing(bill: OrderDto, answers: Parameters<typeof cloud>[0] = {}
   await act(service.beginClose);
   return {
     readAgain: () => act(service.loadBill),
+    hearOfRegister: () =>
+      act(async () => till.push('orders:fiscal-changed', { orderId: id, status: 'LOCKED' })),
     end: close,
     closed: () => till.asked.filter(({ args }) => String(args[1]).endsWith('/close')).length,
   };
@@ -270,6 +272,24 @@ test('who closes a bill at once when guests have finished paying at the register
   screen.getByText('Cihaz şu an ödeme alıyor.');
   register.be('PAID');
   await press(/^Kapat ve Öde/);
+  expect([payment(), closed()]).toEqual(['CARD_IN_STORE', 0]);
+  end();
+});
+
+test('an answer of the register that was overtaken by an older one books no other payment', async () => {
+  const register = aRegister('LOCKED');
+  const { closed, hearOfRegister, end } = await closing(register.bill, register.answers);
+  await screen.findByText('Cihazda ödeniyor');
+  let arrive = () => {};
+  register.read = () =>
+    new Promise((answer) => {
+      arrive = () => answer(ok(register.sale));
+    });
+  await press(/^Kapat ve Öde/);
+  register.read = () => ok(register.sale);
+  await hearOfRegister();
+  register.be('PAID');
+  await act(async () => arrive());
   expect([payment(), closed()]).toEqual(['CARD_IN_STORE', 0]);
   end();
 });

@@ -132,6 +132,15 @@ test.each([
     options: ['Acılı'],
     keeps: { productName: 'a'.repeat(120), unitPriceKurus: 1_900, note: 'az pişmiş, bc, Acılı' },
   },
+  {
+    name: 'what a note has no room for either is marked as cut off, and the order can be sent',
+    options: [LONG, 'b'.repeat(600)],
+    keeps: {
+      productName: `Pasta, ${LONG}`,
+      unitPriceKurus: 2_300,
+      note: `az pişmiş, ${'b'.repeat(488)}…`,
+    },
+  },
 ])('$name', ({ dish = 'Pasta', options, keeps }) => {
   const line = item(dish, { productId: null, note: 'az pişmiş' }, options);
   for (const keepPrices of [false, true]) {

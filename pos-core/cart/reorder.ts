@@ -2,7 +2,7 @@ import { validateModifierSelections } from '@core/menu/modifier-selection';
 import { lineTitle } from '@core/orders/line-title';
 import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
-import { LINE_NAME_MAX } from '@shared/domain/orders/create-order';
+import { LINE_NAME_MAX, LINE_NOTE_MAX } from '@shared/domain/orders/create-order';
 import type { OrderDto, OrderItemDto } from '@shared/domain/orders/order';
 import type { CartLine, CartLineDraft, CartModifier } from './cart-line';
 import { portionInNote, portionPrice } from './portions';
@@ -28,6 +28,7 @@ function oneOffLine(item: OrderItemDto): CartLineDraft {
   const name = [lineTitle(item), ...modifiers.map(({ modifierName }) => modifierName)].join(', ');
   const lastComma = name.lastIndexOf(', ', LINE_NAME_MAX);
   const end = name.length <= LINE_NAME_MAX || lastComma < 0 ? LINE_NAME_MAX : lastComma;
+  const wholeNote = [note, name.slice(end).replace(/^, /, '')].filter(Boolean).join(', ');
   return {
     productId: null,
     productName: name.slice(0, end),
@@ -35,7 +36,7 @@ function oneOffLine(item: OrderItemDto): CartLineDraft {
     variantName: null,
     unitPriceKurus: modifiers.reduce((sum, option) => sum + option.priceDeltaKurus, item.unitPriceKurus),
     modifiers: [],
-    note: [note, name.slice(end).replace(/^, /, '')].filter(Boolean).join(', '),
+    note: wholeNote.length > LINE_NOTE_MAX ? `${wholeNote.slice(0, LINE_NOTE_MAX - 1)}…` : wholeNote,
   };
 }
 

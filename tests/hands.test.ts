@@ -70,6 +70,18 @@ test('a reservation is typed from field to field', async () => {
   expect(typed).toEqual([dayAhead(2), '21', '15', '6', '120']);
 });
 
+test('a press into an open list chooses there, also when a call has come behind it', async () => {
+  const { page, cloud } = program;
+  const { restaurant } = cloud;
+  await openReservation();
+  await field('Süre').click();
+  const call = cloud.calls.ring(restaurant, restaurant.customers[0]!.phone);
+  await page.getByText('Gelen Arama').waitFor();
+  await field('Süre').locator('option', { hasText: '120' }).click();
+  expect(await field('Süre').inputValue()).toBe('120');
+  cloud.calls.end(restaurant, call, 'MISSED');
+});
+
 test('both ends of a period are typed one after the other, and again', async () => {
   const { page } = program;
   await page.getByText('Online Sipariş').click();

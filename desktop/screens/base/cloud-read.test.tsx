@@ -1,10 +1,13 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import * as z from 'zod';
 import { cloud, fakeBridge } from './bridge.fake';
-import { rowsOf, useCloudRead } from './cloud-read';
+import { ASK_AGAIN_MS, rowsOf, untilKnown, useCloudRead } from './cloud-read';
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
 
 const owner = { id: 'user-1', name: 'Deniz', role: 'OWNER', restaurantId: 'restaurant-1' } as const;
 const signedIn = { 'session:get': () => owner };
@@ -31,6 +34,25 @@ test('a first read that fails shows its error, never an empty list', async () =>
   const { result } = renderHook(() => useCloudRead('/couriers', couriers));
   await waitFor(() => expect(result.current.errorKey).toBe('common.serverError'));
   expect(result.current).toMatchObject({ data: null, isLoading: false });
+});
+
+test.each([
+  { status: 0, reads: 3 },
+  { status: 503, reads: 3 },
+  { status: 429, reads: 3 },
+  { status: 403, reads: 1 },
+  { status: 404, reads: 1 },
+  { status: 409, message: 'winback.not_enabled', reads: 1 },
+])('what staff can not do without is read again unless the cloud refuses it: $status', async (answer) => {
+  vi.useFakeTimers();
+  const { status, reads, message = 'busy' } = answer;
+  const service = fakeBridge({
+    ...signedIn,
+    'api:request': () => ({ ok: false, status, body: { message } }),
+  });
+  renderHook(() => useCloudRead('/couriers', couriers, untilKnown));
+  await act(() => vi.advanceTimersByTimeAsync(2.5 * ASK_AGAIN_MS));
+  expect(service.asked.filter(({ channel }) => channel === 'api:request')).toHaveLength(reads);
 });
 
 test.each(['first', 'later'])(

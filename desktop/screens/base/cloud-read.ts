@@ -9,17 +9,19 @@ import { useSession } from './session';
 
 class FailedRead extends Error {
   readonly errorKey: string;
+  readonly status: number;
 
-  constructor(errorKey: string) {
+  constructor(errorKey: string, status = 0) {
     super(errorKey);
     this.errorKey = errorKey;
+    this.status = status;
   }
 }
 
 // An answer that does not match its record is a failed call.
 export async function readCloud<Data>(path: string, record: z.ZodType<Data>, restaurantId?: string | null) {
   const answer = await apiRequest('GET', path, undefined, restaurantId);
-  if (!answer.ok) throw new FailedRead(answer.errorKey);
+  if (!answer.ok) throw new FailedRead(answer.errorKey, answer.status);
   const parsed = record.safeParse(answer.body);
   if (!parsed.success) throw new FailedRead(SERVER_ERROR_KEY);
   return parsed.data;
@@ -34,11 +36,16 @@ export const errorKeyOf = (error: unknown) =>
 
 export const ASK_AGAIN_MS = 8_000;
 
+// Staff may not read it, an older cloud hasn't got it, or there is a reason.
+const isRefusal = (error: Error) =>
+  (error instanceof FailedRead && [403, 404].includes(error.status)) ||
+  ![NETWORK_ERROR_KEY, SERVER_ERROR_KEY].includes(errorKeyOf(error));
+
 // For what staff can't do without, in `useCloudRead` and in any other query: after a failure it is read again, until it is
-// known. A cloud that says why it refuses has answered.
+// known. A cloud that refuses has answered.
 export const untilKnown = {
   refetchInterval: ({ state: { error } }: { state: { error: Error | null } }) =>
-    error && [NETWORK_ERROR_KEY, SERVER_ERROR_KEY].includes(errorKeyOf(error)) ? ASK_AGAIN_MS : false,
+    error && !isRefusal(error) ? ASK_AGAIN_MS : false,
   // Other windows may cover this one.
   refetchIntervalInBackground: true,
 };

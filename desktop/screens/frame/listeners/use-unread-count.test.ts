@@ -24,7 +24,7 @@ test('a lost reading keeps the last count, and is made up for soon', async () =>
   await wait(1);
   expect(shown()).toBe(3);
 
-  service.answer({ 'api:request': cloud({}) });
+  service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
   await act(async () => service.push('dispatch:feed-status', true));
   expect(shown()).toBe(3);
   service.answer({ 'api:request': summary(5) });

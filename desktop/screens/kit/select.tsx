@@ -84,10 +84,12 @@ export function PlainSelect<Value extends string>({
     const { key, target, currentTarget: list } = event;
     // In an opened list keys come from the entry at which they stand, and the browser takes it with Enter.
     if (target instanceof HTMLOptionElement) {
-      if (key === 'Tab') {
-        pick(list, target);
+      const isTab = key === 'Tab';
+      // Also before Ctrl+Enter confirms what the choice belongs to.
+      if (isTab || (key === 'Enter' && (event.ctrlKey || event.metaKey))) pick(list, target);
+      if (isTab) {
         // The browser only closes the list, and the next word would be looked for in it.
-        setTimeout(() => document.activeElement === list && focusBeside(list, event.shiftKey ? -1 : 1));
+        setTimeout(() => list.matches(':enabled:focus') && focusBeside(list, event.shiftKey ? -1 : 1));
       }
       typedEntry(event)?.focus();
       return onKeyDown?.(event);

@@ -5,10 +5,15 @@ import { focusPlace, paneOf, takeFocusBack } from '@screens/kit/focus';
 export function keepKeyboardPlace() {
   let focused: Element | null = null;
   let resting: Element | null = null;
-  document.addEventListener('focusin', ({ target }) => {
-    focused = target as Element;
-    resting = null;
-  });
+  // Before the screen hears of it, which may let the place rest at once.
+  document.addEventListener(
+    'focusin',
+    ({ target }) => {
+      focused = target as Element;
+      resting = null;
+    },
+    { capture: true },
+  );
   // What staff have left by themselves is still there, and could take the focus.
   document.addEventListener('focusout', ({ target }) =>
     queueMicrotask(() => {

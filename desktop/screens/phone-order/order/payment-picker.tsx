@@ -1,5 +1,6 @@
 import { mealCardBrandOr, requiresMealCardBrand } from '@core/orders/payment-details';
 import { mealCardBrandKey, paymentDetailLabel, paymentMethodKey } from '@core/orders/payment-labels';
+import { afterPress } from '@screens/kit/after-press';
 import { buttonVariants } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { Field } from '@screens/kit/field';
@@ -109,15 +110,17 @@ function BrandChoice({ pad, brands, onClose }: ListProps) {
         actsAtOnce
         size="sm"
         value={brand}
-        // Also takes the brand that stands there already.
+        // Also takes the brand that stands there already. In the opened list the browser takes one first.
         onKeyDown={(event) => {
-          if (event.key !== 'Enter' || event.ctrlKey || event.metaKey) return;
+          const isOpened = event.target !== event.currentTarget;
+          if (event.key !== 'Enter' || isOpened || event.ctrlKey || event.metaKey) return;
           event.preventDefault();
           onClose();
         }}
         onChange={(picked) => {
           pad.pickMealCardBrand(picked);
-          onClose();
+          // A press on another payment takes the brand first.
+          afterPress(onClose);
         }}
       >
         <Options

@@ -87,12 +87,28 @@ test('after midnight the evening counts on, and no sum stands there before that 
 });
 
 test("tonight's orders leave an earlier day unread", async () => {
-  const EARLIER = '/orders?from=2026-12-21&to=2026-12-21';
-  const service = await open([brought], { [`GET ${EARLIER}`]: [] });
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Önceki' })));
+  const EARLIER = '/orders?from=2026-12-20&to=2026-12-20';
+  const service = await open([brought], {
+    [`GET ${EARLIER}`]: [],
+    'GET /orders?from=2026-12-21&to=2026-12-21': [],
+  });
+  for (const _ of [1, 2]) {
+    await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Önceki' })));
+  }
   service.push('orders:changed', undefined);
   await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
   expect(service.asked.filter(({ args }) => args[1] === EARLIER)).toHaveLength(1);
+});
+
+test('what couriers bring after midnight counts for the evening on which it was ordered', async () => {
+  vi.setSystemTime('2026-12-22T21:10:00.000Z');
+  const orders: object[] = [];
+  const service = await open([], { [PATH]: orders });
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Önceki' })));
+  expect(screen.queryByText('1 kayıt')).toBeNull();
+  orders.push(brought);
+  service.push('orders:changed', undefined);
+  expect(await screen.findByText('1 kayıt')).toBeTruthy();
 });
 
 test('a screen that was left open overnight shows what couriers hand in tonight', async () => {

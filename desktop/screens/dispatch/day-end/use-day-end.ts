@@ -12,6 +12,7 @@ import { useKeepReading } from '@screens/base/keep-reading';
 import { usePeriodOrders } from '@screens/base/period-orders';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { createShownDay, useShownDay } from '@screens/base/shown-day';
+import { addIsoDays } from '@shared/domain/time/istanbul';
 import { useMemo, useState } from 'react';
 
 export type DayEndTab = 'all' | 'summary' | 'unsent';
@@ -51,8 +52,8 @@ export function useDayEnd(today: string) {
   const range = periodRange(period);
   const window = dayEndWindow(range, times, startHour);
   const { data, errorKey, refresh } = usePeriodOrders(window.days);
-  // Tonight's orders leave an earlier day as it was.
-  const isGoingOn = range.to >= today;
+  // Tonight's orders leave earlier days as they were. Those of last evening are still brought after midnight.
+  const isGoingOn = range.to >= addIsoDays(today, -1);
   useKeepReading(refresh, { pushes: [bridge.orders.onChanged], quietMs: QUIET_REFRESH_MS }, isGoingOn);
 
   const { fromMs, untilMs } = window;

@@ -55,16 +55,18 @@ export function focusPlace(place: Element | null | undefined) {
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
 const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"], :disabled') ?? true;
 
-// When a letter last reached no place at all, or another key amid such letters.
+// When a letter last reached no field, or another key amid such letters.
 let lostKeyAt = Number.NEGATIVE_INFINITY;
 window.addEventListener(
   'keydown',
   (event) => {
-    if (!isFocusLost()) return;
+    const { key, target } = event;
+    if (takesLetters(target)) return;
     const isTyping = performance.now() < lostKeyAt + BUSY_HANDS_MS;
-    // The next word would stand in another field than the one that it was typed for.
-    if (isTyping && event.key === 'Tab') event.preventDefault();
-    if (isTyping || event.key.length === 1) lostKeyAt = performance.now();
+    // A blank between two words would press the button at which they are typed. After Tab the next word would stand in
+    // another field than the one that it was typed for.
+    if (isTyping && (key === ' ' || (key === 'Tab' && isFocusLost()))) event.preventDefault();
+    if (isTyping || (key.length === 1 && key !== ' ')) lostKeyAt = performance.now();
   },
   { capture: true },
 );

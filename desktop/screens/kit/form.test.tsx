@@ -86,3 +86,16 @@ test('what is being sent rests, however often it is submitted, and after a refus
   await vi.advanceTimersByTimeAsync(1);
   expect(document.activeElement).toBe(note);
 });
+
+test('a blank between two words that reach a button doesn’t press it', () => {
+  vi.useFakeTimers();
+  render(<button type="button">Adres Ekle</button>);
+  const isHeard = (key: string) => fireEvent.keyDown(screen.getByRole('button'), { key });
+  vi.advanceTimersByTime(BUSY_HANDS_MS);
+  expect(isHeard(' ')).toBe(true);
+  expect(isHeard(' ')).toBe(true);
+  isHeard('K');
+  expect(isHeard(' ')).toBe(false);
+  vi.advanceTimersByTime(BUSY_HANDS_MS);
+  expect(isHeard(' ')).toBe(true);
+});

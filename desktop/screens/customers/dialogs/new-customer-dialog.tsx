@@ -76,8 +76,11 @@ export function NewCustomerDialog({ phone, isBusy, change, onClose, ...tell }: N
             </AddressFields>
           ))}
         </div>
-        <AddAddressButton onAdd={add} />
-        <CustomerNote typed={typed} onChange={setTyped} />
+        {/* The button stands above the note, and Tab leads to the note first. */}
+        <div className="flex flex-col-reverse gap-4">
+          <CustomerNote typed={typed} onChange={setTyped} />
+          <AddAddressButton onAdd={add} />
+        </div>
         <ActionRow>
           <CancelButton onClick={onClose} />
           <SubmitButton disabled={isBusy || !isComplete(typed)}>{t('common.save')}</SubmitButton>

@@ -128,6 +128,7 @@ test.each<Absence>([
     status: 'ON_THE_WAY',
     isAwake: true,
   },
+  { name: 'a night of sleep', minutes: 14 * 60, day: '2026-12-23', papers: 0 },
   { name: 'a clock that was a day slow', minutes: 24 * 60, day: '2026-12-23', papers: 0 },
 ])('an order that has gone on is printed after $name: $papers', async (example) => {
   const { minutes, isAwake, day = '2026-12-22', status = 'PREPARING', papers = 1 } = example;

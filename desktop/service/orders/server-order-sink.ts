@@ -34,7 +34,7 @@ export type ServerOrderSinkParts = {
 const MAY_BE_COOKED_MS = 60 * 60_000;
 
 const CLOCK_JUMP_MS = 60_000;
-const LONGEST_NIGHT_MS = 20 * 60 * 60_000;
+const SHORTEST_NIGHT_MS = 5 * 60 * 60_000;
 // Whoever was off for longer wasn't at work: what was cooked meanwhile has its paper.
 const LONGEST_RESTART_MS = 60 * 60_000;
 
@@ -116,8 +116,8 @@ export class ServerOrderSink {
     const passedMs = nowMs - this.#lastBeatMs;
     this.#lastBeatMs = nowMs;
     if (Math.abs(passedMs) < CLOCK_JUMP_MS) return;
-    // The clock was put right. What is under way on a day that it has hidden has its paper.
-    if (passedMs < 0 || passedMs > LONGEST_NIGHT_MS) this.beginAnew();
+    // The clock was put right, or it is morning, as for a computer that starts. What is under way by then has its paper.
+    if (passedMs < 0 || passedMs > SHORTEST_NIGHT_MS) this.beginAnew();
     else this.#awakeSinceMs = nowMs;
   }
 

@@ -1,7 +1,7 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { toSplitLines } from '@core/orders/split-bill';
 import { otherBills } from '@core/tables/board-tables';
-import { closingPayments, firstPart, partsForDue } from '@core/tables/closing-parts';
+import { closingPayments, firstPart, partsForDue, remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type BillChange, type BillChanges, closingOf } from './bill-changes';
@@ -169,8 +169,9 @@ export function createBillEnds(
         const dialog = closingAt(tableId);
         // Staff may have closed it meanwhile.
         if (!bill || !dialog) return null;
-        // Another till has changed what the bill costs, or guests have paid it at the register.
-        const isNews = !isRead(bill) || dialog.parts !== pressed?.parts;
+        // Another till has changed what the bill costs, or guests have paid it at the register: maybe another amount.
+        const isWhole = remainingKurus(closingPrice(bill, dialog).dueKurus, dialog.parts) === 0;
+        const isNews = !isRead(bill) || dialog.parts !== pressed?.parts || !isWhole;
         if (isNews || standing === 'offline') {
           desk.tellError(isNews ? 'common.figuresChanged' : NETWORK_ERROR_KEY, tableId);
           return null;

@@ -276,6 +276,19 @@ test('who closes a bill at once when guests have finished paying at the register
   end();
 });
 
+test('a bill is not closed when guests have paid another amount at the register, while staff were asked about it', async () => {
+  const register = aRegister('LOCKED');
+  const { closed, hearOfRegister, end } = await closing(register.bill, register.answers);
+  type('İndirim', '20');
+  await press(/^Kapat ve Öde/);
+  screen.getByText('Cihaz şu an ödeme alıyor.');
+  register.be('PAID');
+  await hearOfRegister();
+  await press(/^Kapat ve Öde/);
+  expect([closed(), told, field('Kart (Kasada)').value]).toEqual([0, ['common.figuresChanged'], '720,00']);
+  end();
+});
+
 test('an answer of the register that was overtaken by an older one books no other payment', async () => {
   const register = aRegister('LOCKED');
   const { closed, hearOfRegister, end } = await closing(register.bill, register.answers);

@@ -4,6 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
 import { fingersOn } from '../practice/fingers';
 import { type Program, startProgram } from '../practice/program';
 import { signIn } from '../practice/sign-in';
+import { addMessage } from '../practice-cloud/whatsapp/chats';
 
 // Only real keys, presses and taps: a test that sets a field's value sees nothing of what hands meet.
 let program: Program;
@@ -137,4 +138,24 @@ test('an order is paid with the meal card that was typed', async () => {
   await expect
     .poll(() => cloud.restaurant.orders.at(-1))
     .toMatchObject({ mealCardBrand: 'TOKENFLEX', items: [{ productName: 'Su' }] });
+});
+
+test('an answer to a guest is begun with the choice of the chat, left for another, and gone on with', async () => {
+  const { page, cloud } = program;
+  const [first, other] = cloud.restaurant.customers;
+  for (const guest of [first!, other!]) {
+    addMessage(cloud, cloud.restaurant, guest.phone, { origin: 'CUSTOMER', text: 'Açık mısınız?' });
+  }
+  const choose = (name: string) => page.getByRole('button').filter({ hasText: name }).first().click();
+  await page.getByText('WhatsApp', { exact: true }).click();
+  for (const [guest, text] of [
+    [first!, 'Evet, '],
+    [other!, 'Merhaba'],
+    [first!, 'buyurun'],
+  ] as const) {
+    await choose(guest.name);
+    await page.getByRole('region', { name: guest.name }).waitFor();
+    await page.keyboard.type(text);
+  }
+  expect(await field('Mesaj').inputValue()).toBe('Evet, buyurun');
 });

@@ -7,6 +7,7 @@ import {
 import { Button } from '@screens/kit/button';
 import { classes } from '@screens/kit/classes';
 import { focusPlace, typeOnIn } from '@screens/kit/focus';
+import { isFingerAtWork } from '@screens/kit/hands';
 import { TextArea } from '@screens/kit/text-area';
 import { WHATSAPP_TEXT_MAX } from '@shared/records/whatsapp/whatsapp-limits';
 import { Link2, SendHorizontal } from 'lucide-react';
@@ -33,9 +34,9 @@ export function Composer(composer: ComposerProps) {
   const isTooLong = charsLeft !== null && charsLeft < 0;
   const canSend = !block && canBeSent;
   const field = useRef<HTMLTextAreaElement>(null);
-  // Whoever chose the conversation by keyboard writes at once; Escape leads back to the list.
+  // Whoever chose the conversation writes at once, a finger aside; Escape leads back to the list.
   const [chosen] = useState(() => document.activeElement);
-  const [isByKeyboard] = useState(() => chosen?.matches('li :focus-visible') ?? false);
+  const [isChosen] = useState(() => !isFingerAtWork() && (chosen?.matches('li *') ?? false));
 
   function send() {
     if (!canSend) return;
@@ -85,7 +86,7 @@ export function Composer(composer: ComposerProps) {
           aria-label={t('whatsapp.inbox.composerLabel')}
           aria-invalid={isTooLong || undefined}
           rows={1}
-          autoFocus={isByKeyboard}
+          autoFocus={isChosen}
           disabled={block !== null}
           placeholder={block ? undefined : t('whatsapp.inbox.composerPlaceholder')}
           value={draft}

@@ -83,6 +83,7 @@ export function CustomerPickerModal({ memberIds, isBusy, onAdd, onClose }: Custo
         <div className="flex flex-wrap items-center gap-2">
           <TextInput
             autoFocus
+            isReplaced
             size="sm"
             aria-label={t('whatsapp.admin.bulk.picker.search')}
             placeholder={t('whatsapp.admin.bulk.picker.search')}

@@ -123,7 +123,7 @@ test('checks at the start, every half hour, and when staff come back', () => {
   checks?.stop();
 });
 
-test('errors lead to one more check after two minutes', () => {
+test('errors lead to one more check after two minutes, but not to another download', () => {
   const { updater, updates } = installed();
   const checks = setupAutoUpdate(updates, Date.now);
   updater.emit('error', new Error('offline'));
@@ -133,5 +133,13 @@ test('errors lead to one more check after two minutes', () => {
   expect(updater.checks).toBe(2);
   vi.advanceTimersByTime(5 * MINUTE);
   expect(updater.checks).toBe(2);
+
+  // Of its download, which may be damaged at its source.
+  updater.emit('available', '1.3.0');
+  updater.emit('error', new Error('damaged'));
+  vi.advanceTimersByTime(20 * MINUTE);
+  expect(updater.checks).toBe(2);
+  vi.advanceTimersByTime(3 * MINUTE);
+  expect(updater.checks).toBe(3);
   checks?.stop();
 });

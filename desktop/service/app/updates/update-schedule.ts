@@ -21,8 +21,9 @@ export function setupAutoUpdate(updates: AppUpdates, now: () => number): UpdateC
     void updates.check();
   }
 
-  updates.on('changed', ({ state }) => {
-    if (state !== 'error' || retry) return;
+  updates.on('changed', ({ state, nextVersion }) => {
+    // A version that is known was being downloaded, which is much to begin anew every two minutes of an evening.
+    if (state !== 'error' || nextVersion !== null || retry) return;
     retry = setTimeout(() => {
       retry = null;
       check();

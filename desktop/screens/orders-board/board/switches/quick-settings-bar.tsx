@@ -99,7 +99,7 @@ function DeliveryMinutes({ minutes, disabled, onChange }: DeliveryMinutesProps) 
         disabled={disabled}
         onChange={(choice) => onChange(Number(choice))}
         // Over its word, too, which a press would only focus.
-        className="-ml-1 h-11.5 self-end rounded-control bg-transparent pt-5 pr-7 pl-1 font-semibold [&>option]:bg-panel"
+        className="-ml-1 h-11.5 self-end rounded-control bg-transparent pt-5 pr-7 pl-1 font-semibold"
       >
         <Options values={choices} text={(choice) => t('home.quickbar.minutes', { count: choice })} />
       </PlainSelect>

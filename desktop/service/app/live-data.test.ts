@@ -61,17 +61,28 @@ function pass(milliseconds: number) {
 const numbers = () =>
   objects.orders.listToday().map(({ order, provisional }) => [order.dailyNumber, provisional]);
 
-test('a till that was started before the internet was back signs in when it is', async () => {
+test('a till that was started before the internet was back signs in when it is, and prints what came', async () => {
   const { '/auth/refresh': renew } = cloud.answers;
   cloud.answers['/auth/refresh'] = () => 'cut';
   openTill();
   expect(await objects.session.restore()).toBe(null);
+  pass(15_000);
+  expect(await objects.session.restore()).toBe(null);
+  const times = [now - 60_000, now].map((time) => new Date(time).toISOString());
+  const [earlier, missed] = times.map((time, index) => {
+    const id = anOrder().id.slice(0, -1) + index;
+    return anOrder({ id, channel: 'GETIR', status: 'READY', createdAt: time, acceptedAt: time });
+  });
 
   cloud.answers['/auth/refresh'] = renew!;
+  cloud.answers['/orders?date=2026-12-21'] = () => ({ status: 200, body: [] });
+  cloud.answers['/orders?date=2026-12-22'] = () => ({ status: 200, body: [earlier, missed] });
   const told = vi.fn();
   objects.session.on('changed', told);
   pass(15_000);
   await vi.waitFor(() => expect(told).toHaveBeenCalledExactlyOnceWith(user));
+  await objects.orders.refreshToday();
+  expect(objects.queue.listJobs()).toMatchObject([{ docType: 'receipt', orderId: missed!.id }]);
 });
 
 test('a mistyped server address gets nothing of the session, which goes on when it is put right', async () => {

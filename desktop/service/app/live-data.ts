@@ -28,7 +28,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
   });
   feed.on('disconnect', () => {
     outbox.setOnline(false);
-    orders.beat();
+    orders.beat(session.isRemembered());
   });
   feed.on('menu:changed', () => inBackground(menu.refresh()));
   outbox.on('delivered', () => inBackground(orders.refreshToday()));
@@ -57,7 +57,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
   const watchTimer = setInterval(() => {
     // Nothing is asked while somebody is signed in, or when no sign-in is remembered.
     inBackground(session.restore());
-    orders.beat();
+    orders.beat(session.isRemembered());
     const passedMs = now() - watchedAt;
     watchedAt += passedMs;
     if (Math.abs(passedMs - WATCH_INTERVAL_MS) < CLOCK_JUMP_MS) return;

@@ -503,7 +503,7 @@ describe('an order from a platform', () => {
       return printed().flatMap(([docType, id]) => (docType === 'receipt' ? id : []));
     };
     till.state.hearsPushes = false;
-    till.orders.beat();
+    till.orders.beat(true);
     restart(false);
     const since = { createdAt: '2026-12-22T17:10:00.000Z' };
     taken.set('seen', platformOrder({ id: seen, status: 'READY' }));

@@ -55,9 +55,9 @@ export class OrderService extends EventEmitter<RemoteOrderEvents> {
     this.#sink.beginAnew();
   }
 
-  beat(): void {
+  beat(isStaffed: boolean): void {
     try {
-      this.#sink.beat();
+      this.#sink.beat(isStaffed);
     } catch (error) {
       console.error('[orders] could not note that the line is down', error);
     }

@@ -77,7 +77,7 @@ function owesPaper(
 // arrives.
 export class ServerOrderSink {
   readonly #parts: ServerOrderSinkParts;
-  // Null until this computer has once read all orders of whoever is signed in.
+  // Null until this computer has once read all orders of whoever is signed in, or has noticed that it has no line.
   #hearsAllSinceMs: number | null = null;
   #awakeSinceMs = 0;
   #lastBeatMs: number;
@@ -103,11 +103,14 @@ export class ServerOrderSink {
   }
 
   // To be called every few seconds, and when the line goes down.
-  beat(): void {
+  beat(isStaffed: boolean): void {
     this.#noticeSleep();
     const { db, hearsPushes, now } = this.#parts;
+    if (hearsPushes()) return;
+    // Whoever opens without a line hears of what comes from now on once it is there.
+    if (isStaffed) this.#hearsAllSinceMs ??= now();
     const sinceMs = this.#hearsAllSinceMs;
-    if (sinceMs === null || hearsPushes()) return;
+    if (sinceMs === null) return;
     keepHeardSince(db, { sinceMs, awakeSinceMs: this.#awakeSinceMs, untilMs: now() });
   }
 

@@ -56,6 +56,11 @@ export class SessionManager extends EventEmitter<{ changed: [SessionUser | null]
     return this.#session?.user ?? null;
   }
 
+  // Somebody works here, also before the cloud could be asked about it since the start.
+  isRemembered(): boolean {
+    return this.#session !== null || this.#loadRemembered(this.#serverUrl()) !== null;
+  }
+
   // Whose data this computer works with: also after signing out, until another restaurant signs in.
   restaurantId(): string | null {
     return this.#lastRestaurantId;

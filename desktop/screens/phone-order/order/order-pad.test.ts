@@ -188,6 +188,20 @@ test('who would rather fetch a new order pays what a pickup costs, and all else 
   expect(told()).toEqual([11_000, 22_000, 33_000, 20_000]);
 });
 
+test('a card at the door comes back with the delivery, unless staff have picked another payment since', () => {
+  const pad = createOrderPad(null, null);
+  const pick = (method: 'CARD_AT_DOOR' | 'CARI') => pad.pickPayment({ key: method, method, label: null });
+  const paidAs = (kind: (typeof ORDER_KINDS)[number]) => {
+    pad.pickKind(kind);
+    return pad.store.getState().payment.method;
+  };
+  pick('CARD_AT_DOOR');
+  expect([paidAs(pickup), paidAs(ORDER_KINDS[0])]).toEqual(['CASH', 'CARD_AT_DOOR']);
+  paidAs(pickup);
+  pick('CARI');
+  expect(paidAs(ORDER_KINDS[0])).toBe('CARI');
+});
+
 test('a change sends only what staff changed, at the agreed prices', async () => {
   const order = anOrder({ fulfilmentType: 'PICKUP' });
   order.items[1]!.unitPriceKurus = 19_000;

@@ -60,17 +60,21 @@ export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | 
     },
 
     pickKind: ({ channel, fulfilment }: OrderKind) =>
-      change((state) => ({
-        channel,
-        fulfilment,
-        payment: fulfilment === state.fulfilment ? state.payment : paymentFor(state, fulfilment),
-      })),
+      change((state) => {
+        if (fulfilment === state.fulfilment) return { channel };
+        const toldPayment = state.toldPayment ?? state.payment;
+        const payment = paymentFor({ ...state, payment: toldPayment }, fulfilment);
+        return { channel, fulfilment, toldPayment, payment };
+      }),
 
     pickPayment: (choice: PaymentChoice) =>
-      change(({ payment, settings }) => ({ payment: pickedPayment(payment, choice, settings) })),
+      change(({ payment, settings }) => ({
+        payment: pickedPayment(payment, choice, settings),
+        toldPayment: null,
+      })),
 
     pickMealCardBrand: (mealCardBrand: MealCardBrand) =>
-      change(({ payment }) => ({ payment: { ...payment, mealCardBrand } })),
+      change(({ payment }) => ({ payment: { ...payment, mealCardBrand }, toldPayment: null })),
 
     typeDeliveryFee: (deliveryFeeKurus: number) => change(() => ({ deliveryFeeKurus, isFeeTyped: true })),
 
@@ -87,6 +91,7 @@ export function createOrderPad(prefill: OrderPrefill | null, edited: OrderDto | 
         channel,
         fulfilment,
         payment,
+        toldPayment: null,
         takenCount: takenCount + 1,
       })),
   };

@@ -8,6 +8,7 @@ import type { OrderEditInput } from '@shared/domain/orders/order-changes';
 import { type PriceRuleDto, priceRuleActiveAt, pricingChannelOf } from '@shared/domain/pricing/price-rules';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import { editedOrder, hasDeliveryAddress, newOrder, type OrderDraft, totalsOf } from './order-draft';
+import type { Payment } from './payment';
 
 export type OrderPadState = OrderDraft & {
   // The order being changed; null for a new one.
@@ -18,6 +19,8 @@ export type OrderPadState = OrderDraft & {
   unheard: { lines: readonly CartLine[]; edit: OrderEditInput } | null;
   // An order to change or to repeat, until its lines are in the cart.
   earlierOrder: OrderDto | null;
+  // What was chosen before the kind changed: a card at the door comes back with the delivery.
+  toldPayment: Payment | null;
   settings: RestaurantSettingsDto | null;
   // False until it is known whether there is a menu.
   isMenuRead: boolean;
@@ -44,6 +47,7 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   storedLines: null,
   unheard: null,
   earlierOrder: edited ?? prefill.repeatOrder ?? null,
+  toldPayment: null,
   settings: null,
   isMenuRead: false,
   menu: null,

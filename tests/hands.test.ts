@@ -65,6 +65,7 @@ test('a reservation is typed from field to field', async () => {
   // Also on from a list that a press has opened.
   await type(field('Saat · Saat'), '21');
   await page.keyboard.press('Tab');
+  expect(await page.locator('select:open').count()).toBe(0);
   await page.keyboard.type('15');
   const names = ['Tarih', 'Saat · Saat', 'Saat · Dakika', 'Kişi sayısı', 'Süre'];
   const typed = await Promise.all(names.map((name) => field(name).inputValue()));

@@ -45,6 +45,8 @@ export function PlainSelect<Value extends string>({
   const [found, setFound] = useState<Value | null>(null);
   const untaken = useRef<Value | null>(null);
   const isFinding = useRef(false);
+  // Where Tab leads once an opened list has closed.
+  const stepOn = useRef<1 | -1>(null);
   const word = useRef({ text: '', before: '', until: 0 });
 
   function find(chosen: Value | null) {
@@ -87,10 +89,8 @@ export function PlainSelect<Value extends string>({
       const isTab = key === 'Tab';
       // Also before Ctrl+Enter confirms what the choice belongs to.
       if (isTab || (key === 'Enter' && (event.ctrlKey || event.metaKey))) pick(list, target);
-      if (isTab) {
-        // The browser only closes the list, and the next word would be looked for in it.
-        setTimeout(() => list.matches(':enabled:focus') && focusBeside(list, event.shiftKey ? -1 : 1));
-      }
+      // The browser only closes the list, and the next word would be looked for in it.
+      if (isTab) stepOn.current = event.shiftKey ? -1 : 1;
       typedEntry(event)?.focus();
       return onKeyDown?.(event);
     }
@@ -129,7 +129,12 @@ export function PlainSelect<Value extends string>({
       onChange={({ target }) => choose(target.value as Value)}
       onKeyDown={press}
       onFocus={(event) => {
-        if (event.target === event.currentTarget) take();
+        const { target, currentTarget: list } = event;
+        if (target === list) {
+          take();
+          if (stepOn.current) focusBeside(list, stepOn.current);
+          stepOn.current = null;
+        }
         onFocus?.(event);
       }}
       onBlur={(event) => {

@@ -64,6 +64,8 @@ export function OrderLinkPanel({ focusRequest = 0 }: { focusRequest?: number }) 
           <div className="flex gap-2">
             <TextInput
               type="tel"
+              // The next one is for another customer.
+              isReplaced={link !== null}
               value={typed}
               onChange={type}
               placeholder={t('whatsapp.admin.link.phonePlaceholder')}

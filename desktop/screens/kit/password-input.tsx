@@ -16,6 +16,8 @@ export function PasswordInput({ className, ...input }: Omit<InputProps, 'type'>)
         label={t(isShown ? 'auth.hidePassword' : 'auth.showPassword')}
         size={input.size ? 'icon-xs' : 'icon-sm'}
         disabled={input.disabled}
+        // Between two keys of a platform the second would be typed at it.
+        tabIndex={-1}
         onClick={() => setIsShown(!isShown)}
         className="absolute inset-y-0 right-0.75 my-auto"
       >

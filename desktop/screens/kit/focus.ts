@@ -57,19 +57,26 @@ const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"]
 
 // When a letter last reached no field, or another key amid such letters.
 let lostKeyAt = Number.NEGATIVE_INFINITY;
+let isRest = false;
 window.addEventListener(
   'keydown',
   (event) => {
     const { key, target } = event;
     if (takesLetters(target)) return;
-    const isTyping = performance.now() < lostKeyAt + BUSY_HANDS_MS;
+    isRest = performance.now() < lostKeyAt + BUSY_HANDS_MS;
     // A blank between two words would press the button at which they are typed. After Tab the next word would stand in
     // another field than the one that it was typed for.
-    if (isTyping && (key === ' ' || (key === 'Tab' && isFocusLost()))) event.preventDefault();
-    if (isTyping || (key.length === 1 && key !== ' ')) lostKeyAt = performance.now();
+    if (isRest && (key === ' ' || (key === 'Tab' && isFocusLost()))) event.preventDefault();
+    if (isRest || isLetter(key)) lostKeyAt = performance.now();
   },
   { capture: true },
 );
+
+export const isLetter = (key: string) => /^[\p{L}\d]$/u.test(key);
+
+// For whoever leads a letter to a field: the one just pressed goes on a word that has reached none, and would stand there as
+// the whole.
+export const isRestOfWord = () => isRest;
 
 // For a place that rested and so lost the focus. Whoever has typed meanwhile gets a field back only after a pause: the rest
 // of an amount would stand there as the whole.

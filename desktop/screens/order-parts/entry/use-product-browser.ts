@@ -1,7 +1,7 @@
 import type { CartLineDraft } from '@core/cart/cart-line';
 import { meantHit } from '@core/menu/menu-search';
-import { takesLetters } from '@screens/kit/focus';
-import { BUSY_HANDS_MS, isFingerAtWork } from '@screens/kit/hands';
+import { isLetter, isRestOfWord, takesLetters } from '@screens/kit/focus';
+import { isFingerAtWork } from '@screens/kit/hands';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import { newId } from '@shared/domain/ids/new-id';
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
@@ -34,15 +34,12 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   }, []);
   useEffect(backToSearch, [backToSearch]);
 
-  // Letters always search. While an order is being sent they reach nobody; the rest of their word would find another dish.
+  // Letters always search. While an order is being sent they reach nobody, nor does the rest of their word.
   useEffect(() => {
-    let lostAt = Number.NEGATIVE_INFINITY;
-    function hear({ key, timeStamp, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
+    function hear({ key, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
       if (defaultPrevented || ctrlKey || metaKey || altKey || isDialogOpen()) return;
-      if (!/^[\p{L}\d]$/u.test(key) || takesLetters(document.activeElement)) return;
       // The letter itself then arrives in the search field.
-      if (timeStamp - lostAt > BUSY_HANDS_MS) backToSearch();
-      if (document.activeElement !== searchField.current) lostAt = timeStamp;
+      if (isLetter(key) && !takesLetters(document.activeElement) && !isRestOfWord()) backToSearch();
     }
     window.addEventListener('keydown', hear);
     return () => window.removeEventListener('keydown', hear);

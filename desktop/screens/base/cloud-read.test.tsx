@@ -84,6 +84,15 @@ test.each(['first', 'later'])(
   },
 );
 
+test('screens that read the same again at once ask once', async () => {
+  const service = fakeBridge({ ...signedIn, 'api:request': cloud({ 'GET /couriers': [{ name: 'Ali' }] }) });
+  const [some, other] = [1, 2].map(() => renderHook(() => useCloudRead('/couriers', couriers)).result);
+  await waitFor(() => expect(other!.current.data).not.toBeNull());
+  const before = service.asked.length;
+  await act(() => Promise.all([some!.current.refresh(), other!.current.refresh()]));
+  expect(service.asked).toHaveLength(before + 1);
+});
+
 test('staff who sign in after an owner start without what the owner was told', async () => {
   const service = fakeBridge({ ...signedIn, 'api:request': cloud({ 'GET /couriers': [{ name: 'Ali' }] }) });
   const { result } = renderHook(() => useCloudRead('/couriers', couriers));

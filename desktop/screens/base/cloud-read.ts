@@ -177,10 +177,14 @@ function useReading<Data>(
   );
 
   const refresh = useCallback(async () => {
-    // An answer that left the cloud before this moment may already be outdated.
+    // An answer that left the cloud before this moment may already be outdated. A read that begins from here on serves all who
+    // ask at once.
     await queryClient.cancelQueries({ queryKey, exact: true });
     try {
-      await queryClient.refetchQueries({ queryKey, exact: true }, { throwOnError: true });
+      await queryClient.refetchQueries(
+        { queryKey, exact: true },
+        { throwOnError: true, cancelRefetch: false },
+      );
       return null;
     } catch (error) {
       // A newer read has taken this one's place and tells for itself.

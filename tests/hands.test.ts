@@ -160,3 +160,11 @@ test('an answer to a guest is begun with the choice of the chat, left for anothe
   }
   expect(await field('Mesaj').inputValue()).toBe('Evet, buyurun');
 });
+
+test('a list that is pressed twice keeps its choice, also where a small window has little room for it', async () => {
+  await program.page.setViewportSize({ width: 960, height: 600 });
+  await openReservation();
+  const hour = await field('Saat · Saat').inputValue();
+  await field('Saat · Saat').dblclick();
+  expect(await field('Saat · Saat').inputValue()).toBe(hour);
+});

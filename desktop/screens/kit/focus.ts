@@ -55,14 +55,17 @@ export function focusPlace(place: Element | null | undefined) {
 // Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
 const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"], :disabled') ?? true;
 
-// When a letter last reached no field, or another key amid such letters.
+// When a letter last reached no field, or another key amid such letters. Long ago, once staff type in one.
 let lostKeyAt = Number.NEGATIVE_INFINITY;
 let isRest = false;
 window.addEventListener(
   'keydown',
   (event) => {
     const { key, target } = event;
-    if (takesLetters(target)) return;
+    if (takesLetters(target)) {
+      lostKeyAt = Number.NEGATIVE_INFINITY;
+      return;
+    }
     isRest = performance.now() < lostKeyAt + BUSY_HANDS_MS;
     // A blank between two words would press the button at which they are typed. After Tab the next word would stand in
     // another field than the one that it was typed for.
@@ -111,6 +114,9 @@ export const takesLetters = (focused: EventTarget | null) =>
   focused instanceof Element &&
   focused.matches('input:not([type=radio], [type=checkbox]), select, option, textarea');
 
+// The keyboard's place, where it rests: in an opened list that is the list, not its entry.
+export const restingAt = (focused: Element | null) => focused?.closest<HTMLElement>(':disabled') ?? null;
+
 // The box itself instead of its first button, which a stray Enter would press.
 export function focusBox(event: Event) {
   event.preventDefault();
@@ -123,9 +129,10 @@ export function catchLostFocus(box: HTMLElement | null) {
   if (!box) return;
   let waiting: HTMLElement | null = null;
   const observer = new MutationObserver(() => {
-    const focused = document.activeElement as HTMLElement | null;
-    if (box.contains(focused) && focused?.matches(':disabled')) {
-      waiting = focused;
+    const { activeElement: focused } = document;
+    const resting = restingAt(focused);
+    if (box.contains(resting)) {
+      waiting = resting;
       box.focus({ preventScroll: true });
     } else if (waiting && focused === box && !waiting.matches(':disabled')) {
       takeFocusBack(waiting);

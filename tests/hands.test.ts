@@ -84,6 +84,19 @@ test('a press into an open list chooses there, also when a call has come behind 
   cloud.calls.end(restaurant, call, 'MISSED');
 });
 
+test('an open list that an answer lets rest closes, and then has the keyboard again', async () => {
+  const { page } = program;
+  await page.getByText('Online Sipariş').click();
+  const list = page.getByRole('combobox').first();
+  const rest = (disabled: boolean) =>
+    list.evaluate((element, state) => Object.assign(element, state) && undefined, { disabled });
+  await list.click();
+  await rest(true);
+  await expect.poll(() => page.locator('select:open').count()).toBe(0);
+  await rest(false);
+  await expect.poll(() => page.locator('select:focus').count()).toBe(1);
+});
+
 test('both ends of a period are typed one after the other, and again', async () => {
   const { page } = program;
   await page.getByText('Online Sipariş').click();

@@ -114,9 +114,6 @@ export const takesLetters = (focused: EventTarget | null) =>
   focused instanceof Element &&
   focused.matches('input:not([type=radio], [type=checkbox]), select, option, textarea');
 
-// The keyboard's place, where it rests: in an opened list that is the list, not its entry.
-export const restingAt = (focused: Element | null) => focused?.closest<HTMLElement>(':disabled') ?? null;
-
 // The box itself instead of its first button, which a stray Enter would press.
 export function focusBox(event: Event) {
   event.preventDefault();
@@ -129,10 +126,9 @@ export function catchLostFocus(box: HTMLElement | null) {
   if (!box) return;
   let waiting: HTMLElement | null = null;
   const observer = new MutationObserver(() => {
-    const { activeElement: focused } = document;
-    const resting = restingAt(focused);
-    if (box.contains(resting)) {
-      waiting = resting;
+    const focused = document.activeElement as HTMLElement | null;
+    if (box.contains(focused) && focused?.matches(':disabled')) {
+      waiting = focused;
       box.focus({ preventScroll: true });
     } else if (waiting && focused === box && !waiting.matches(':disabled')) {
       takeFocusBack(waiting);

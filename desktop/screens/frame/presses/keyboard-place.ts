@@ -9,7 +9,7 @@ export function keepKeyboardPlace() {
   document.addEventListener(
     'focusin',
     ({ target }) => {
-      focused = target as Element;
+      focused = placeAt(target);
       resting = null;
     },
     { capture: true },
@@ -17,7 +17,7 @@ export function keepKeyboardPlace() {
   // What staff have left by themselves is still there, and could take the focus.
   document.addEventListener('focusout', ({ target }) =>
     queueMicrotask(() => {
-      const left = target as Element;
+      const left = placeAt(target);
       if (left === focused && left.isConnected && !left.matches(':disabled') && isLost()) focused = null;
     }),
   );
@@ -42,6 +42,9 @@ export function keepKeyboardPlace() {
     }
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
+
+// An opened list closes when it rests, and its entries with it.
+const placeAt = (target: EventTarget | null) => (target as Element).closest('select') ?? (target as Element);
 
 const isLost = () => document.activeElement === document.body;
 

@@ -213,7 +213,8 @@ test('an expense whose answer was lost is booked once, however often it is saved
   await type('Tutar', '90');
   await press(/^Kaydet \(/);
   expect(screen.getByText('Gider eklendi: Hammadde · ₺80,00')).toBeTruthy();
-  expect(field<HTMLInputElement>('Tutar').value).toBe('90');
+  // With its kuruş, if the field has had time to lose the focus while it rested.
+  expect(field<HTMLInputElement>('Tutar').value).toMatch(/^90(,00)?$/);
   expect(booked.splice(2)).toHaveLength(1);
   await press('Kapat');
 

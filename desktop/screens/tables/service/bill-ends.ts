@@ -3,6 +3,7 @@ import { toSplitLines } from '@core/orders/split-bill';
 import { otherBills } from '@core/tables/board-tables';
 import { closingPayments, firstPart, partsForDue, remainingKurus } from '@core/tables/closing-parts';
 import { closingPrice } from '@core/tables/closing-price';
+import type { CloudAnswer } from '@screens/base/cloud-send';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { type BillChange, type BillChanges, closingOf } from './bill-changes';
 import type { Register } from './register';
@@ -43,11 +44,11 @@ export function createBillEnds(
   }
 
   // Whether what was lost has ended the bill after all.
-  async function hasEnded(orderId: string): Promise<boolean> {
+  async function hasEnded(orderId: string): Promise<CloudAnswer<boolean>> {
     const ending = lost.get(orderId);
-    if (!ending) return false;
+    if (!ending) return { ok: true, data: false };
     const now = await readOrder(orderId);
-    if (!now.ok) return false;
+    if (!now.ok) return now;
     const isDone = ending.isDone(now.data);
     // A press and a look may ask at the same time.
     if (lost.get(orderId) === ending) {
@@ -55,7 +56,7 @@ export function createBillEnds(
       if (isDone) finish(ending, now.data);
       if (isDone) await readings.loadChanged();
     }
-    return isDone;
+    return { ok: true, data: isDone };
   }
 
   // The line may be back before anybody presses again.
@@ -77,7 +78,10 @@ export function createBillEnds(
     if (entry?.kind !== 'round') return;
     const { tableId, orderId } = entry;
     await readings.serve(tableId, async () => {
-      if (await hasEnded(orderId)) return;
+      const ended = await hasEnded(orderId);
+      // What may be done already isn't sent again.
+      if (!ended.ok) return desk.tellError(ended.errorKey, tableId);
+      if (ended.data) return;
       const bill = await openBill(tableId, orderId);
       const change = bill && (await prepare(bill, tableId));
       if (!change) return;

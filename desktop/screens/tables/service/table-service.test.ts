@@ -573,6 +573,28 @@ test('a change whose answer was lost counts when the bill shows it, and is never
   expect(state().bill?.items[1]?.qty).toBe(3);
 });
 
+test('a split whose answer was lost is not made twice, also when the reading at the next press fails', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.beginSplit();
+  tables.changeDialog('split', { selection: new Map([[id('12'), 1]]) });
+  cutOff();
+  await tables.splitTo(T3);
+  const [bill] = bills;
+  bills = [{ ...bill!, items: bill!.items.filter((item) => item.id !== id('12')) }];
+
+  answer = () => {
+    answer = () => undefined;
+    return LOST;
+  };
+  await tables.splitTo(T3);
+  expect(told).toEqual(['common.networkError', 'common.networkError']);
+  await tables.splitTo(T3);
+  expect(told.at(-1)).toBe('splitDone');
+  expect(sent()).toHaveLength(1);
+});
+
 test('a bill is closed for what it costs at that moment, as its payments say', async () => {
   bills = [aBill('01', T1, { discountKurus: 2000, grandTotalKurus: 70_000 })];
   const { tables, state, sitDown } = await openTables();

@@ -78,10 +78,12 @@ export function createBillEnds(
     if (entry?.kind !== 'round') return;
     const { tableId, orderId } = entry;
     await readings.serve(tableId, async () => {
+      // A bill that was moved may be moved on from there.
+      const isSamePlace = lost.get(orderId)?.tableId === tableId;
       const ended = await hasEnded(orderId);
       // What may be done already isn't sent again.
       if (!ended.ok) return desk.tellError(ended.errorKey, tableId);
-      if (ended.data) return;
+      if (ended.data && isSamePlace) return;
       const bill = await openBill(tableId, orderId);
       const change = bill && (await prepare(bill, tableId));
       if (!change) return;

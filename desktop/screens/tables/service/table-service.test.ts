@@ -595,6 +595,20 @@ test('a split whose answer was lost is not made twice, also when the reading at 
   expect(sent()).toHaveLength(1);
 });
 
+test('a bill whose move got no answer is moved on from where it stands now', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  cutOff();
+  await tables.moveTo(T2);
+  bills = [{ ...bills[0]!, tableId: T2 }];
+  answer = (call) => (call.endsWith('/move') ? ok(null) : undefined);
+  await tables.loadBoard();
+  await sitDown(T2);
+  await tables.moveTo(T3);
+  expect(sent().map(([, body]) => body)).toEqual([{ toTableId: T2 }, { toTableId: T3 }]);
+});
+
 test('a bill is closed for what it costs at that moment, as its payments say', async () => {
   bills = [aBill('01', T1, { discountKurus: 2000, grandTotalKurus: 70_000 })];
   const { tables, state, sitDown } = await openTables();

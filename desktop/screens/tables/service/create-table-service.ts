@@ -4,6 +4,7 @@ import { apiRequest } from '@screens/base/api';
 import { bridge } from '@screens/base/bridge';
 import { keepReading } from '@screens/base/keep-reading';
 import { createBillChanges } from './bill-changes';
+import { createBillClosing } from './bill-closing';
 import { createBillEnds } from './bill-ends';
 import { createRegister } from './register';
 import { createRounds } from './rounds';
@@ -25,7 +26,8 @@ export function createTableService(): TableService {
   const sheet = createSheet(desk);
   const changes = createBillChanges(desk, readings);
   const register = createRegister(desk, readings);
-  const { openClosing, ...ends } = createBillEnds(desk, readings, changes, register);
+  const { end, ...ends } = createBillEnds(desk, readings, changes, register);
+  const { openClosing, ...closing } = createBillClosing(desk, readings, changes, register, end);
 
   // Whoever comes to the table has heard the guests who called. Their orders are looked at one by one.
   async function acknowledgeCalls(tableId: string) {
@@ -99,6 +101,7 @@ export function createTableService(): TableService {
     loadBill: readings.loadBill,
     applyPrice: changes.applyPrice,
     ...ends,
+    ...closing,
 
     async beginClose() {
       const { entry } = state();

@@ -27,9 +27,8 @@ export function keepFocus() {
       return catchLostFocus(box);
     },
     giveBack() {
-      if (!isFocusLost()) return;
       for (const place of trail) {
-        focusPlace(place);
+        if (isFocusLost(place)) focusPlace(place);
         if (document.activeElement === place) return;
       }
     },
@@ -52,8 +51,13 @@ export function focusPlace(place: Element | null | undefined) {
   place.focus({ preventScroll: true });
 }
 
-// Whoever typed on before the layer was gone stays there. A dialog below may have caught the focus.
-const isFocusLost = () => document.activeElement?.matches('body, [role="dialog"], :disabled') ?? true;
+// Whoever typed on before the layer was gone stays there. The dialog around a place may have caught the focus; one that has
+// opened above it keeps it.
+function isFocusLost(place = document.activeElement): boolean {
+  const focused = document.activeElement ?? document.body;
+  const layer = focused.closest('body, [role="dialog"]');
+  return focused.matches('body, [role="dialog"], :disabled') && layer!.contains(place);
+}
 
 // When a letter last reached no field, or another key amid such letters. Long ago, once staff type in one.
 let lostKeyAt = Number.NEGATIVE_INFINITY;
@@ -84,7 +88,7 @@ export const isRestOfWord = () => isRest;
 // For a place that rested and so lost the focus. Whoever has typed meanwhile gets a field back only after a pause: the rest
 // of an amount would stand there as the whole.
 export function takeFocusBack(place: Element | null) {
-  if (!place || !isFocusLost()) return;
+  if (!place || !isFocusLost(place)) return;
   const busyMs = lostKeyAt + BUSY_HANDS_MS - performance.now();
   if (takesLetters(place) && busyMs > 0) setTimeout(() => takeFocusBack(place), busyMs);
   else focusPlace(place);

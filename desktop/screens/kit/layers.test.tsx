@@ -10,6 +10,7 @@ import { isDialogOpen } from './open-dialogs';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
 import { Row, Rows } from './rows';
 import { BottomSheet } from './sheet';
+import { SuggestInput } from './suggest-input';
 import { TextInput } from './text-input';
 
 beforeEach(() => {
@@ -315,6 +316,39 @@ test.each(['modal', 'popover'] as const)(
     expect(document.activeElement).toBe(screen.getByText('Geç'));
   },
 );
+
+test('a call that came while an address was typed has the keyboard once hands pause', async () => {
+  const page = (isRinging: boolean, streets: readonly string[]) => (
+    <>
+      <SuggestInput
+        aria-label="Adres"
+        value="Kara"
+        onChange={() => {}}
+        suggestions={streets}
+        listLabel="Sokaklar"
+        keyOf={(street) => street}
+        onPick={() => {}}
+      >
+        {(street) => street}
+      </SuggestInput>
+      {isRinging && (
+        <Modal opensByItself title="Gelen Arama" onClose={() => {}}>
+          …
+        </Modal>
+      )}
+    </>
+  );
+  const { rerender } = await draw(page(false, []));
+  screen.getByRole('combobox').focus();
+  rerender(page(true, []));
+  // The answer for what was typed opens its list above the call.
+  rerender(page(true, ['Karanfil Sokak']));
+  screen.getByRole('listbox');
+  await settle();
+  // The list has closed.
+  await settle();
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Gelen Arama' }));
+});
 
 // Each layer is opened by a button of the one before, and takes its place.
 function Phones() {

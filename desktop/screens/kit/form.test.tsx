@@ -87,6 +87,19 @@ test('what is being sent rests, however often it is submitted, and after a refus
   expect(document.activeElement).toBe(note);
 });
 
+test('after a refusal that comes at once, what is typed next replaces a wrong password, too', async () => {
+  render(
+    <Form onSubmit={async () => {}}>
+      <TextInput isReplaced value="yanlış" onChange={() => {}} />
+    </Form>,
+  );
+  const password = screen.getByRole<HTMLInputElement>('textbox');
+  password.focus();
+  password.setSelectionRange(6, 6);
+  await act(async () => void fireEvent.submit(password.closest('form')!));
+  expect([password.selectionStart, password.selectionEnd]).toEqual([0, 6]);
+});
+
 test('a blank between two words that reach a button doesn’t press it', () => {
   vi.useFakeTimers();
   render(<button type="button">Adres Ekle</button>);

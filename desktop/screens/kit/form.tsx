@@ -121,10 +121,12 @@ export function Form({ onSubmit, className, children, ref, ...form }: FormProps)
 export function useRest() {
   const [isSending, setIsSending] = useState(false);
   const isUnderWay = useRef(false);
-  const leftAt = useRef<Element | null>(null);
+  const leftAt = useRef<HTMLElement | null>(null);
 
   useLayoutEffect(() => {
     if (isSending) return;
+    // After an answer within a frame the browser hasn't taken the focus yet: the field is entered anew all the same.
+    leftAt.current?.blur();
     takeFocusBack(leftAt.current);
     leftAt.current = null;
   }, [isSending]);
@@ -134,7 +136,7 @@ export function useRest() {
     const sending = work();
     if (!(sending instanceof Promise)) return;
     isUnderWay.current = true;
-    leftAt.current = document.activeElement;
+    leftAt.current = document.activeElement as HTMLElement | null;
     setIsSending(true);
     try {
       await sending;

@@ -5,11 +5,11 @@ import { isFingerAtWork } from '@screens/kit/hands';
 import { TextInput } from '@screens/kit/text-input';
 import type { CustomerDto } from '@shared/domain/customers/customer';
 import { UserPlus } from 'lucide-react';
-import { type KeyboardEvent, useId, useRef, useState } from 'react';
+import { type KeyboardEvent, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { NewCustomerForm } from './new-customer-form';
-import { pickCustomer } from './order-customer';
+import { awaitCustomer, pickCustomer } from './order-customer';
 import type { OrderPad } from './order-pad';
 import { takeLostFocus } from './take-lost-focus';
 
@@ -24,13 +24,9 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   const query = useStore(pad.store, ({ customerQuery }) => customerQuery);
   const [highlighted, setHighlighted] = useState(0);
   const isCreating = useStore(pad.store, ({ newCustomer }) => newCustomer.isOpen);
-  // Enter came before the answer: it is meant for the only customer found.
-  const isHurried = useRef(false);
   const wanted = query.trim();
-  const { customers, isSearching } = useCustomerSearch(wanted, ([first, ...others]) => {
-    if (!first && looksLikePhone(wanted)) pad.changeNewCustomer({ isOpen: true, phone: wanted });
-    // Staff may be looking for a product by now.
-    if (first && others.length === 0 && isHurried.current) pickCustomer(pad, first);
+  const { customers, isSearching, ask } = useCustomerSearch(wanted, ({ length }) => {
+    if (length === 0 && looksLikePhone(wanted)) pad.changeNewCustomer({ isOpen: true, phone: wanted });
   });
 
   function pick(customer: CustomerDto) {
@@ -45,7 +41,7 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
       Enter: () => {
         const customer = customers[highlighted];
         if (!isSearching) return customer && pick(customer);
-        isHurried.current = true;
+        awaitCustomer(pad, ask());
         // A number finds one customer or none, and what is typed next is a product.
         if (looksLikePhone(wanted)) onPicked();
       },
@@ -65,7 +61,6 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
           onChange={(text) => {
             pad.change(() => ({ customerQuery: text }));
             setHighlighted(0);
-            isHurried.current = false;
           }}
           onKeyDown={searchKey}
           placeholder={t('order.customer.searchPlaceholder')}

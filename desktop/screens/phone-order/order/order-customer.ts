@@ -27,6 +27,20 @@ export const pickCustomer = ({ change }: OrderPad, customer: CustomerDto) =>
     newCustomer: { ...newCustomer, isOpen: false },
   }));
 
+// Enter came before the answer: it is meant for the only customer found. An order that is sent meanwhile waits for them.
+export function awaitCustomer(pad: OrderPad, answer: Promise<readonly CustomerDto[]>) {
+  const { customerQuery } = pad.store.getState();
+  const awaitedCustomer = answer.then(
+    ([first, ...others]) => {
+      // Staff may be looking for another one by now.
+      const isWanted = pad.store.getState().customerQuery === customerQuery;
+      if (first && others.length === 0 && isWanted) pickCustomer(pad, first);
+    },
+    () => {},
+  );
+  pad.change(() => ({ awaitedCustomer }));
+}
+
 // What comes late changes nothing when staff have turned to another customer.
 const changeChosen = ({ change }: OrderPad, customerId: string, next: (choice: Choice) => Choice) =>
   change(({ customer, addressId }) => (customer?.id === customerId ? next({ customer, addressId }) : {}));

@@ -35,6 +35,8 @@ export type OrderPadState = OrderDraft & {
   measuredMeters: ReadonlyMap<string, number>;
   // Another address of the customer is being typed: until it is saved, the order would go to the one chosen before.
   isAddressUnsaved: boolean;
+  // Settled once the customer whom Enter asked for is chosen, or isn't found.
+  awaitedCustomer: Promise<void> | null;
   isSending: boolean;
   refusal: { errorKey: string; issues: readonly string[] } | null;
   // How many orders were taken on this screen.
@@ -56,6 +58,7 @@ export const startState = (prefill: OrderPrefill, edited: OrderDto | null): Orde
   priced: null,
   measuredMeters: new Map(),
   isAddressUnsaved: false,
+  awaitedCustomer: null,
   isSending: false,
   refusal: null,
   takenCount: 0,

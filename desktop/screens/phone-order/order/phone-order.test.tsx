@@ -286,6 +286,28 @@ test('after a number and Enter the next letters are a product, whenever the cust
   expect([products.selectionStart, products.selectionEnd]).toEqual([3, 3]);
 });
 
+test('an order waits for the customer whom Enter has asked for, also while staff take the next call', async () => {
+  const { service, press, field, park, sent } = await open();
+  await press('Gel-Al');
+  await press(/^Künefe/);
+  let answer = (_: CustomerDto[]) => {};
+  service.answer({ 'customers:search': () => new Promise((resolve) => (answer = resolve)) });
+  const search = field('İsim veya telefon ara…');
+  fireEvent.change(search, { target: { value: '0532 000 00 00' } });
+  fireEvent.keyDown(search, { key: 'Enter' });
+  for (const _ of [1, 2]) fireEvent.keyDown(document.body, { key: 'Enter', ctrlKey: true });
+  screen.getByRole('button', { name: 'Gönderiliyor…' });
+  park();
+  await settle();
+  expect(sent()).toBe(0);
+
+  answer([{ id: 'ayse', name: 'Ayşe Koç', addresses: [] } as Partial<CustomerDto> as CustomerDto]);
+  await settle();
+  expect(sent()).toBe(1);
+  const request = service.asked.find(({ channel }) => channel === 'orders:create');
+  expect(request?.args[0]).toMatchObject({ order: { customerId: 'ayse' } });
+});
+
 test('whatever was typed of a new address keeps the order from the old one', async () => {
   const prefill = { customerId: 'c1', customerName: 'Ayşe', addresses: [], addressId: 'a1' };
   const { press, type, ctrlEnter, sent, told } = await open({ prefill });

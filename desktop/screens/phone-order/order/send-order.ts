@@ -18,10 +18,11 @@ export type SentOrder = {
 // Null: not ready to be sent, or refused; the pad then says why.
 export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
   const { store, change } = pad;
-  const state = store.getState();
-  if (!canConfirm(state)) return null;
+  if (!canConfirm(store.getState())) return null;
   change(() => ({ isSending: true, refusal: null }));
   try {
+    await store.getState().awaitedCustomer;
+    const state = store.getState();
     const answer = await (state.edited ? sendEdit(pad, state, state.edited) : sendNew(state));
     if ('kind' in answer) return answer;
     change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));

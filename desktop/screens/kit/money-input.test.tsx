@@ -100,27 +100,25 @@ test('an amount set elsewhere takes the place of one that could not be read; a l
   expect(price().value).toBe('99,00');
 });
 
-test('the first press into an amount that has opened with the focus selects all of it, the next places the cursor', async () => {
+test('each press selects all of an amount until it is changed, and may drag over a piece of it', () => {
   render(<PriceForm />);
-  const selection = () => [price().selectionStart, price().selectionEnd];
   // As a browser does: the cursor goes where the mouse is pressed.
-  async function press(from: number, to = from) {
-    fireEvent.pointerDown(price(), { button: 0 });
+  function press(from: number, to = from) {
+    fireEvent.mouseDown(price());
     price().setSelectionRange(from, to);
-    fireEvent.pointerUp(price());
-    await new Promise((resolve) => setTimeout(resolve));
-    return selection();
+    fireEvent.mouseUp(price());
+    return [price().selectionStart, price().selectionEnd];
   }
   act(() => price().focus());
-  expect(selection()).toEqual([0, 5]);
-  expect([await press(2), await press(2)]).toEqual([
+  expect([press(2), press(2), press(1, 3), press(2)]).toEqual([
     [0, 5],
-    [2, 2],
+    [0, 5],
+    [1, 3],
+    [0, 5],
   ]);
 
-  act(() => price().blur());
-  act(() => price().focus());
-  expect(await press(1, 3)).toEqual([1, 3]);
+  fireEvent.change(price(), { target: { value: '450' } });
+  expect(press(2)).toEqual([2, 2]);
 });
 
 test('an amount that changes from outside waits until the field is left', () => {

@@ -29,7 +29,7 @@ export type TextInputProps = InputProps & {
 };
 
 export function TextInput({ size, onChange, isReplaced, className, ...input }: TextInputProps) {
-  const { select, onPointerDown } = useWholeSelection();
+  const { select, onMouseDown } = useWholeSelection();
   const isFigure = input.inputMode === 'numeric' || input.inputMode === 'decimal';
 
   function selectAll(event: FocusEvent<HTMLInputElement>) {
@@ -44,7 +44,7 @@ export function TextInput({ size, onChange, isReplaced, className, ...input }: T
       onChange={(event) => onChange(event.target.value)}
       className={classes(inputLook(size), className)}
       {...input}
-      {...((isReplaced ?? isFigure) && { onPointerDown, onFocus: selectAll })}
+      {...((isReplaced ?? isFigure) && { onMouseDown, onFocus: selectAll })}
     />
   );
 }

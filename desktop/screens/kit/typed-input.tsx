@@ -49,7 +49,7 @@ export function TypedInput<Value>({
   const element = useInvalidField(isWrong, error, () => setTyping(null));
   useOwnError(error);
   const field = useFieldControl();
-  const { select, onPointerDown } = useWholeSelection();
+  const { select, onMouseDown } = useWholeSelection();
   const owner = useLatest({ onLeave });
 
   // A stored value that nobody could type here stays one that can be saved.
@@ -88,7 +88,7 @@ export function TypedInput<Value>({
       {...field}
       autoComplete="off"
       value={typing && !disabled ? typing.text : write(value)}
-      onPointerDown={onPointerDown}
+      onMouseDown={onMouseDown}
       onFocus={({ target }) => {
         setTyping(typing ?? { text: write(value), before: value, isTold: false });
         // Another value is typed over this one.

@@ -1,6 +1,9 @@
 // After so long without a key hands have paused.
 export const BUSY_HANDS_MS = 500;
 
+// Nobody sees what has moved and presses it sooner than this.
+export const AIM_MS = 350;
+
 let isFinger = false;
 window.addEventListener(
   'pointerdown',

@@ -1,6 +1,7 @@
+import { AIM_MS } from '@screens/kit/hands';
 import { createEvent, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { AIM_MS, ignoreSlippedPresses } from './slipped-presses';
+import { ignoreSlippedPresses } from './slipped-presses';
 
 const ROW_PX = 60;
 
@@ -20,8 +21,8 @@ ignoreSlippedPresses();
 
 const pressed: string[] = [];
 
-function order(name: string, onPress = () => {}) {
-  const button = document.createElement('button');
+function order(name: string, onPress = () => {}, kind = 'button') {
+  const button = document.createElement(kind);
   button.textContent = name;
   button.onclick = () => {
     pressed.push(name);
@@ -95,9 +96,12 @@ test('a double click delivers one order, and whatever a press has brought elsewh
   expect(pressed).toEqual(['#0', '#1', '#5']);
 });
 
-test('a double click on a choice does not reach what its list has covered', async () => {
-  const list = document.createElement('div');
-  const cash = order('Nakit', () => list.remove());
+test.each([
+  ['div', 'button'],
+  ['select', 'option'],
+])('a double click on a choice does not reach what its list has covered: %s', async (kind, entry) => {
+  const list = document.createElement(kind);
+  const cash = order('Nakit', () => list.remove(), entry);
   list.append(cash);
   document.body.append(list);
   await pass(5000);

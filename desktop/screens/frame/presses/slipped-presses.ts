@@ -1,8 +1,6 @@
+import { AIM_MS } from '@screens/kit/hands';
 import { ignorePresses } from '@screens/kit/ignore-presses';
 import { controlAt, createPlaces } from './places';
-
-// Nobody sees what has moved and presses it sooner than this.
-export const AIM_MS = 350;
 
 // After a touch the browser finds no time of its own for a second or two, since another may follow.
 const LOOKS_WITHIN_MS = 100;
@@ -10,7 +8,14 @@ const LOOKS_WITHIN_MS = 100;
 // So soon after one step of a scroll comes the next.
 const SCROLL_STEP_MS = 100;
 
+// The second half of a double press comes down so near the first.
+const DOUBLED_WITHIN_PX = 30;
+
 const HAND_EVENTS = ['pointerdown', 'mousedown', 'pointerup', 'click', 'keydown', 'input', 'change'];
+
+const isDoubleOf = (first: PointerEvent, { clientX, clientY, timeStamp }: PointerEvent) =>
+  timeStamp - first.timeStamp < AIM_MS &&
+  Math.hypot(clientX - first.clientX, clientY - first.clientY) < DOUBLED_WITHIN_PX;
 
 // A press is meant for what stood there when the hand set out. Where something else has just come to that place, because an
 // order came in or an answer came late, the press does nothing; nor where a call has just come over it. What staff have moved themselves they can press at once,
@@ -19,6 +24,8 @@ export function ignoreSlippedPresses() {
   const places = createPlaces();
   // `since`: its first press, of several in quick succession.
   let lastPress: { control: Element | null; since: number; at: number } = { control: null, since: 0, at: 0 };
+  // The last press on an entry of an opened list.
+  let choice: PointerEvent | null = null;
   let isHandAtWork = false;
   let change: { at: number; byHand: boolean } | null = null;
   let scrolledAt = Number.NEGATIVE_INFINITY;
@@ -35,9 +42,14 @@ export function ignoreSlippedPresses() {
   }
 
   // `now` is when the finger came down: a busy page gets to it later.
-  function isSlipped({ target, clientX, clientY, timeStamp: now }: PointerEvent): boolean {
-    // Staff have opened that list themselves.
-    if (target instanceof HTMLOptionElement) return false;
+  function isSlipped(press: PointerEvent): boolean {
+    const { target, clientX, clientY, timeStamp: now } = press;
+    // Staff have opened that list themselves. The second half of a double press would reach what it has covered.
+    const isInList = target instanceof HTMLOptionElement;
+    if (isInList || (choice && isDoubleOf(choice, press))) {
+      choice = press;
+      return !isInList;
+    }
     look();
     const control = controlAt(target);
     const place = places.placeOf(control);

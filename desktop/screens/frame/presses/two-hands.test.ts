@@ -21,6 +21,7 @@ type Step = readonly [
   dish: string,
   atPx?: number,
   atMs?: number,
+  finger?: number,
 ];
 
 // The browser itself makes a press of a finger that is alone on the screen.
@@ -46,6 +47,16 @@ test.each<{ name: string; steps: readonly Step[]; ordered: readonly string[] }>(
       ['pointerUp', 'Su'],
     ],
     ordered: ['Ayran', 'Kola', 'Su'],
+  },
+  {
+    name: 'one dish with two fingertips',
+    steps: [
+      ['pointerDown', 'Ayran'],
+      ['pointerDown', 'Ayran', 9, 0, 1],
+      ['pointerUp', 'Ayran'],
+      ['pointerUp', 'Ayran', 9, 0, 1],
+    ],
+    ordered: ['Ayran'],
   },
   {
     name: 'one dish after the other',
@@ -88,13 +99,12 @@ test.each<{ name: string; steps: readonly Step[]; ordered: readonly string[] }>(
     ordered: [],
   },
 ])('$name', ({ steps, ordered }) => {
-  const down = new Set<string>();
-  for (const [type, name, clientX = 0, atMs = 0] of steps) {
+  const down = new Set<number>();
+  for (const [type, name, clientX = 0, atMs = 0, pointerId = dishes.indexOf(name)] of steps) {
     const isPrimary = down.size === 0;
-    if (type === 'pointerDown') down.add(name);
-    else down.delete(name);
-    const pointerId = dishes.indexOf(name);
-    const dish = document.body.children[pointerId]!;
+    if (type === 'pointerDown') down.add(pointerId);
+    else down.delete(pointerId);
+    const dish = document.body.children[dishes.indexOf(name)]!;
     const event = createEvent[type](dish, { pointerType: 'touch', pointerId, isPrimary, clientX });
     fireEvent(dish, Object.defineProperty(event, 'timeStamp', { value: atMs }));
     vi.runAllTimers();

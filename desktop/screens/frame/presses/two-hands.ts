@@ -28,8 +28,11 @@ export function pressWithTwoHands() {
     const isPress =
       Math.hypot(clientX - down.clientX, clientY - down.clientY) < PRESS_WITHIN_PX &&
       event.timeStamp - down.timeStamp < PRESS_WITHIN_MS;
+    if (!control || !isPress) return;
+    // Two fingertips on one dish, or a thumb that the screen takes for two, are one press.
+    for (const [id, { target }] of fingers) if (controlAt(target) === control) fingers.delete(id);
     // The browser's own presses come after this event, too.
-    if (control && isPress) setTimeout(() => press(control, event));
+    setTimeout(() => press(control, event));
   }
 
   for (const name of ['pointerdown', 'pointerup', 'pointercancel'] as const) {

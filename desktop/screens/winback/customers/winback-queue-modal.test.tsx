@@ -1,6 +1,6 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
-import { BUSY_HANDS_MS } from '@screens/kit/hands';
+import { AIM_MS, BUSY_HANDS_MS } from '@screens/kit/hands';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { WinbackQueueModal } from './winback-queue-modal';
@@ -57,8 +57,14 @@ test('each customer gets one chat; a failed link keeps its place, a failed log d
   );
   await act(() => new Promise((resolve) => setTimeout(resolve, BUSY_HANDS_MS + 50)));
   const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })));
-  const stands = (text: string) => screen.findByText(text);
+  async function stands(text: string) {
+    await screen.findByText(text);
+    await new Promise((resolve) => setTimeout(resolve, AIM_MS + 10));
+  }
 
+  await press("WhatsApp'ta aç");
+  await screen.findByText('2 / 4 · Müşteri 2');
+  // The second half of a double press.
   await press("WhatsApp'ta aç");
   await stands('2 / 4 · Müşteri 2');
   expect(onContact.mock.calls).toEqual([[id(1), '2026-12-23T10:00:00Z']]);
@@ -77,6 +83,7 @@ test('each customer gets one chat; a failed link keeps its place, a failed log d
   await vi.waitFor(() => expect(onToast.mock.lastCall?.[1]).toBe('err'));
   await stands('3 / 4 · Müşteri 3');
   await press('Atla');
+  await stands('4 / 4 · Müşteri 4');
   // Another till has written to the last one meanwhile.
   await press("WhatsApp'ta aç");
   await stands('Sıra bitti: 2 sohbet açıldı, 2 müşteri atlandı.');

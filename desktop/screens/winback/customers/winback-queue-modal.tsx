@@ -9,11 +9,12 @@ import { displayPhone } from '@screens/base/format';
 import { useRunOnce } from '@screens/base/run-once';
 import type { ShowToast } from '@screens/base/show-toast';
 import { Button } from '@screens/kit/button';
+import { AIM_MS } from '@screens/kit/hands';
 import { Hint } from '@screens/kit/hint';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { renderWinbackMessage } from '@shared/records/winback/winback-message';
 import { MessageCircle } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { MessageBubble } from '../message-bubble';
 import { openWinbackChat, recentChatDays, useTellChatFailure } from './open-chat';
@@ -49,6 +50,7 @@ export function WinbackQueueModal({
   const [queue, setQueue] = useState(() => startManualQueue(items));
   // The customer was written to so few days ago that staff are asked first.
   const [askedDays, setAskedDays] = useState<number | null>(null);
+  const advancedAt = useRef(0);
   const customer = currentCustomer(queue);
   const isOpening = isBusy('open');
 
@@ -56,6 +58,7 @@ export function WinbackQueueModal({
     setAskedDays(null);
     if (customer) onPassed?.(customer);
     setQueue((known) => advanceQueue(known, how));
+    advancedAt.current = performance.now();
   }
 
   const open = (current: ChatCustomer) =>
@@ -108,7 +111,11 @@ export function WinbackQueueModal({
             <Button variant="ghost" disabled={isOpening} onClick={() => advance('skipped')}>
               {t('whatsapp.admin.winback.sending.queue.skip')}
             </Button>
-            <Button disabled={isOpening} onClick={() => open(customer)}>
+            <Button
+              disabled={isOpening}
+              // The second half of a double press isn't meant for the next customer.
+              onClick={({ timeStamp }) => timeStamp - advancedAt.current > AIM_MS && open(customer)}
+            >
               <MessageCircle />
               {t('whatsapp.admin.winback.sending.queue.open')}
             </Button>

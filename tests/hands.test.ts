@@ -154,6 +154,25 @@ test('an order is paid with the meal card that was typed', async () => {
     .toMatchObject({ mealCardBrand: 'TOKENFLEX', items: [{ productName: 'Su' }] });
 });
 
+test('a discount is pressed twice and typed, a meal card pressed twice and chosen', async () => {
+  const { page, cloud } = program;
+  await page.getByText('Online Sipariş').click();
+  await button('Yeni Sipariş').click();
+  await page.getByText('Tezgah', { exact: true }).click();
+  await type(page.getByPlaceholder(/^Ürün ara/), 'su\n');
+  await field('İndirim').click();
+  await type(field('İndirim'), '5');
+  await page.getByRole('button', { name: /^Ödeme/ }).click();
+  await page.getByRole('radio', { name: 'Yemek Kartı' }).click();
+  await field('Yemek Kartı Markası').click();
+  // It covers "Nakit".
+  await page.locator('option', { hasText: 'Multinet' }).dblclick();
+  await page.keyboard.press('Control+Enter');
+  await expect
+    .poll(() => cloud.restaurant.orders.at(-1))
+    .toMatchObject({ mealCardBrand: 'MULTINET', discountKurus: 500 });
+});
+
 test('an answer to a guest is begun with the choice of the chat, left for another, and gone on with', async () => {
   const { page, cloud } = program;
   const [first, other] = cloud.restaurant.customers;

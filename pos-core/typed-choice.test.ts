@@ -11,6 +11,8 @@ const DISHES = [
   'Tatlılar · Künefe',
   'VIP Salon',
 ];
+const COURIERS = ['Mehmet Ali Kaya', 'Ali Demir', 'Çağan Er', 'Emre Can'];
+const WAITS = ['20-30 dk', '30-40 dk', '40-50 dk'];
 
 test.each([
   [HOURS, '22', '22'],
@@ -27,6 +29,11 @@ test.each([
   [DISHES, 'izmir k', 'Izgaralar · İzmir Köfte'],
   [DISHES, 'vip', 'VIP Salon'],
   [DISHES, 'kofte', 'Izgaralar · İzmir Köfte'],
+  [COURIERS, 'ali', 'Ali Demir'],
+  [COURIERS, 'ali k', 'Mehmet Ali Kaya'],
+  [COURIERS, 'ca', 'Emre Can'],
+  [COURIERS, 'cag', 'Çağan Er'],
+  [WAITS, '40', '40-50 dk'],
   [DISHES, 'dana', undefined],
   [DISHES, '-', undefined],
 ])('in %j "%s" finds %s', (entries, typed, found) => {

@@ -8,15 +8,22 @@ const words = (text: string) =>
     .trim()
     .replace(/(?<!\S)0+(?=\d)/g, '')}`;
 
-// The first entry that has a word beginning with what was typed: "kün" finds "Tatlılar · Künefe", 20 finds "%20". Letters count
-// as in the search of dishes; only where they find nothing, "vip" finds "VIP", too.
+// The first entry that begins with what was typed, or else has a word that does: "ali" finds "Ali Demir" before "Mehmet Ali
+// Kaya", "kün" finds "Tatlılar · Künefe", 20 finds "%20". Letters count as in the search of dishes; only where they find
+// nothing, "vip" finds "VIP", too.
 export function findTyped<Entry>(
   entries: readonly Entry[],
   textOf: (entry: Entry) => string,
   typed: string,
 ): Entry | undefined {
   if (!foldTr(typed)) return;
-  const begins = (fold: (text: string) => string) => (entry: Entry) =>
-    words(fold(textOf(entry))).includes(words(fold(typed)));
-  return entries.find(begins(lowerTr)) ?? entries.find(begins(foldTr));
+  function find(fold: (text: string) => string) {
+    const sought = words(fold(typed));
+    const textIn = (entry: Entry) => words(fold(textOf(entry)));
+    return (
+      entries.find((entry) => textIn(entry).startsWith(sought)) ??
+      entries.find((entry) => textIn(entry).includes(sought))
+    );
+  }
+  return find(lowerTr) ?? find(foldTr);
 }

@@ -1,43 +1,23 @@
-import { useEffect, useEffectEvent } from 'react';
-import { createStore, type StoreApi, useStore } from 'zustand';
+import { useState } from 'react';
 import { useMinuteClock } from './use-minute-clock';
 
-const HANDS_GONE_MS = 6 * 3_600_000;
+const HANDS_GONE_MS = 3_600_000;
 
-type ShownDay = {
-  date: string;
-  // The day that went on when it was picked, or when it was today.
-  chosenOn: string;
-  touchedAt: number;
-};
-
-// Made outside of a tab, it outlives that.
-export const createShownDay = () => createStore<ShownDay>(() => ({ date: '', chosenOn: '', touchedAt: 0 }));
-
-// A tab shows today. Another day, picked or left over from midnight, stays until six hours after the last key or press there.
-export function useShownDay(store: StoreApi<ShownDay>, today: string) {
+// A tab opens on today. The day on show stays, also past its end, until staff leave the tab or have pressed nothing there for an hour.
+export function useShownDay(today: string) {
   // On a computer that has slept this is late, as `today` is, and a press until it goes on is soon forgotten.
   const now = useMinuteClock();
-  const kept = useStore(store);
-  const day = now - kept.touchedAt < HANDS_GONE_MS ? kept : { date: today, chosenOn: today, touchedAt: 0 };
+  const [kept, keep] = useState({ date: today, touchedAt: now });
+  const date = now - kept.touchedAt < HANDS_GONE_MS ? kept.date : today;
 
-  const touch = useEffectEvent(() => {
-    if (day.touchedAt < now) store.setState({ ...day, touchedAt: now });
-  });
-  useEffect(() => {
-    const onTouch = () => touch();
-    window.addEventListener('pointerdown', onTouch, { capture: true });
-    window.addEventListener('keydown', onTouch, { capture: true });
-    return () => {
-      window.removeEventListener('pointerdown', onTouch, { capture: true });
-      window.removeEventListener('keydown', onTouch, { capture: true });
-    };
-  }, []);
+  function touch() {
+    if (kept.touchedAt < now) keep({ date, touchedAt: now });
+  }
 
   return {
-    date: day.date,
-    // Another day has begun since it was chosen.
-    isLeftOver: day.date !== today && day.chosenOn !== today,
-    choose: (date: string) => store.setState({ date, chosenOn: today, touchedAt: Date.now() }),
+    date,
+    choose: (date: string) => keep({ date, touchedAt: Date.now() }),
+    // For the element that holds the tab. Presses in its dialogs reach it, too, those in a call that rings above don't.
+    hands: { onPointerDownCapture: touch, onKeyDownCapture: touch },
   };
 }

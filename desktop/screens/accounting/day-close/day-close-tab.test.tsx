@@ -8,7 +8,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testi
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DayCloseTab } from './day-close-tab';
-import { dayCounts, shownDay } from './day-counts';
+import { dayCounts } from './day-counts';
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T20:00:00.000Z') });
@@ -16,7 +16,6 @@ beforeEach(() => {
 afterEach(() => {
   cleanup();
   dayCounts.setState(dayCounts.getInitialState());
-  shownDay.setState(shownDay.getInitialState());
   vi.useRealTimers();
 });
 
@@ -128,7 +127,7 @@ async function open({ isOwner = true } = {}) {
     isRefused,
     close,
     comeBack,
-    beginNextDay: () => act(async () => rerender(<Screen todayDate={TOMORROW} />)),
+    goOn: (todayDate: string) => act(async () => rerender(<Screen todayDate={todayDate} />)),
   };
 }
 
@@ -167,12 +166,11 @@ test("the evening's count outlives a refresh and another day, and closes with th
   expect(told).toEqual(['Gün sonu kaydedildi']);
 });
 
-test('the day that staff are closing outlives a look at another screen, and its count the night', async () => {
+test('whoever comes back to the screen closes today, and finds the count of each day there', async () => {
   const { comeBack } = await open();
   await press('Önceki');
   await comeBack();
-  expect(field('Sabah kasada sayılan').value).toBe('111,00');
-  await press('Sonraki');
+  expect(field('Sabah kasada sayılan').value).toBe('500,00');
   type('Kasadaki nakit', '880');
   await comeBack();
   expect(field('Kasadaki nakit').value).toBe('880,00');
@@ -185,15 +183,17 @@ test('the day that staff are closing outlives a look at another screen, and its 
   expect(field('Kasadaki nakit').value).toBe('880,00');
 });
 
-test("after midnight staff go on with the evening's count, and leave its morning alone", async () => {
-  const { beginNextDay } = await open();
+test("after midnight staff go on with the evening's count", async () => {
+  const { goOn } = await open();
   type('Kasadaki nakit', '880');
-  await beginNextDay();
-  expect(field('Sabah kasada sayılan').disabled).toBe(true);
+  await goOn(TOMORROW);
   expect(field('Kasadaki nakit').value).toBe('880,00');
-  await press('Sonraki');
-  await press('Önceki');
-  expect(field('Sabah kasada sayılan').disabled).toBe(false);
+});
+
+test("a day that hasn't begun yet by the newest settings is not closed", async () => {
+  const { goOn } = await open();
+  await goOn('2026-12-21');
+  expect(field('Sabah kasada sayılan').value).toBe('111,00');
 });
 
 test.each([

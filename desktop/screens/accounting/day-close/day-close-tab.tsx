@@ -40,7 +40,10 @@ export function DayCloseTab(props: DayCloseTabProps) {
   const open = useDayClose(props);
   const { date, choose, day, typed, errorKey } = open;
   return (
-    <main className="min-h-0 flex-1 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:p-4 xl:pr-1.5">
+    <main
+      {...open.hands}
+      className="min-h-0 flex-1 overflow-y-auto p-2 pr-0 [scrollbar-gutter:stable] xl:p-4 xl:pr-1.5"
+    >
       <TopBarPortal slot="actions">
         <BarRefreshButton onRefresh={open.reload} />
       </TopBarPortal>
@@ -118,7 +121,7 @@ function Day({ open, day, canWrite }: DayProps) {
             countedKurus={count.openingCashKurus}
             onCount={(openingCashKurus) => type((now) => ({ ...now, openingCashKurus }))}
             differenceKurus={figures.differences.openingKurus}
-            isLocked={!canWrite || open.isLeftOver || day.saved !== null}
+            isLocked={!canWrite || day.saved !== null}
             isWriting={isWriting}
             onSave={() => open.saveOpening(day, count.openingCashKurus)}
           />

@@ -1,10 +1,6 @@
 import type { DoubledHandover, TypedCount } from '@core/accounting/day-count';
-import { createShownDay } from '@screens/base/shown-day';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { createStore, useStore } from 'zustand';
-
-// Taking a call closes the screen, not what this file keeps.
-export const shownDay = createShownDay();
 
 type DayCounts = {
   // By day: what staff have typed and not saved yet, and the close that they correct with it. Null: the day was still open.
@@ -15,6 +11,7 @@ type DayCounts = {
   doubled: (DoubledHandover & { date: string }) | null;
 };
 
+// Taking a call closes the screen, not what is kept here.
 export const dayCounts = createStore<DayCounts>(() => ({ typedFor: {}, late: null, doubled: null }));
 
 const NOTHING: TypedCount = {};

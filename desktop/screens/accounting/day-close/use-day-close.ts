@@ -13,7 +13,7 @@ import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
 import { useStore } from 'zustand';
 import type { DayCloseTabProps } from './day-close-tab';
-import { dayCounts, shownDay, typeCount, useTypedCount } from './day-counts';
+import { dayCounts, typeCount, useTypedCount } from './day-counts';
 import { closeDay, dayPath, readDay, saveMorningCount } from './day-requests';
 import { savedBy } from './day-texts';
 import { useHandovers } from './use-handovers';
@@ -29,7 +29,9 @@ const FRESH = { forgets: true };
 export function useDayClose({ todayDate, presses }: DayCloseTabProps) {
   const { t, i18n } = useTranslation();
   const { send, showToast, showError, isBusy } = presses;
-  const { date, isLeftOver, choose } = useShownDay(shownDay, todayDate);
+  const { date: kept, choose, hands } = useShownDay(todayDate);
+  // The owner may have just let the day begin later.
+  const date = kept > todayDate ? todayDate : kept;
   const { data: day, errorKey, refresh, replace } = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
   const history = useCloudRead(`/day-close/history?month=${monthOf(date)}`, historySchema, FRESH);
   const typed = useTypedCount(day);
@@ -46,7 +48,7 @@ export function useDayClose({ todayDate, presses }: DayCloseTabProps) {
   return {
     date,
     choose,
-    isLeftOver,
+    hands,
     day,
     errorKey,
     history,

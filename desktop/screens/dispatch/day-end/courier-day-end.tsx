@@ -42,7 +42,7 @@ function DayEnd({ today }: { today: string }) {
   const errorText = useErrorText();
   const { toast, showToast } = useToast();
   const reprint = useReprint(showToast);
-  const { orders, read, unreadable, errorKey, refresh, ...bar } = useDayEnd(today);
+  const { orders, read, unreadable, errorKey, refresh, hands, ...bar } = useDayEnd(today);
   const { view, change } = bar;
   const [detail, setDetail] = useState<OrderDto | null>(null);
   const states = { list: orders, error: errorKey && errorText(errorKey), empty: t('home.bands.empty') };
@@ -54,6 +54,7 @@ function DayEnd({ today }: { today: string }) {
 
   return (
     <Tabs
+      {...hands}
       value={view.tab}
       onValueChange={(tab) => change({ tab: tab as DayEndTab })}
       className="flex-1 gap-2 px-2 pt-2 xl:gap-3 xl:px-4 xl:pt-4"

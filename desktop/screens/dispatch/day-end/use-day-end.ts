@@ -11,7 +11,7 @@ import { bridge } from '@screens/base/bridge';
 import { useKeepReading } from '@screens/base/keep-reading';
 import { usePeriodOrders } from '@screens/base/period-orders';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
-import { createShownDay, useShownDay } from '@screens/base/shown-day';
+import { useShownDay } from '@screens/base/shown-day';
 import { addIsoDays } from '@shared/domain/time/istanbul';
 import { useMemo, useState } from 'react';
 
@@ -29,8 +29,7 @@ type DayEndView = DayEndFilters & {
 
 export function useDayEnd(today: string) {
   const startHour = useRestaurantSettings()?.businessDayStartHour;
-  const [shownDay] = useState(createShownDay);
-  const { date, choose } = useShownDay(shownDay, today);
+  const { date, choose, hands } = useShownDay(today);
   // The owner may have just let the day begin later.
   const day: PeriodSelection = { mode: 'day', anchor: date > today ? today : date };
   const [chosen, setChosen] = useState<DayEndView>({
@@ -68,6 +67,7 @@ export function useDayEnd(today: string) {
   return {
     view,
     change,
+    hands,
     problem: dayEndProblem(range, times, startHour),
     // Null while they are not known. Whoever counts money sees no older sums after a read that failed.
     orders: errorKey ? null : orders,

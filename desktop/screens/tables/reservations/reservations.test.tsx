@@ -87,9 +87,6 @@ test('a screen that was left open overnight shows the guests of tonight', async 
     [`GET /reservations?from=${day}`]: [aReservation({ name, startsAt: `${day}T17:00:00.000Z` })],
   });
   openReservations({ ...onDay('2026-12-24', 'Yesterday'), ...onDay('2026-12-25', 'Tonight') });
-  fireEvent.keyDown(document.body, { key: 'Tab' });
   await act(() => vi.advanceTimersByTimeAsync(2 * 3_600_000));
-  screen.getByText('Yesterday');
-  await act(() => vi.advanceTimersByTimeAsync(5 * 3_600_000));
   screen.getByText('Tonight');
 });

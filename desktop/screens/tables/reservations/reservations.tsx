@@ -2,7 +2,7 @@ import { istanbulToday } from '@core/day-clock';
 import { RESERVATION_TABS, type ReservationTab, reservationsOfTab } from '@core/reservations/day-list';
 import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
-import { createShownDay, useShownDay } from '@screens/base/shown-day';
+import { useShownDay } from '@screens/base/shown-day';
 import { Button } from '@screens/kit/button';
 import { Card } from '@screens/kit/card';
 import { IconButton } from '@screens/kit/icon-button';
@@ -25,8 +25,7 @@ export default function Reservations() {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const today = istanbulToday();
-  const [shownDay] = useState(createShownDay);
-  const { date: day, choose: setDay } = useShownDay(shownDay, today);
+  const { date: day, choose: setDay, hands } = useShownDay(today);
   const [tab, setTab] = useState<ReservationTab>('open');
   const [dialog, setDialog] = useState<ReservationDialog | null>(null);
   const { reservations, errorKey, change, isBusy, toast, showToast } = useReservationDay(day);
@@ -67,7 +66,7 @@ export default function Reservations() {
   }, [movedElsewhere]);
 
   return (
-    <main className="flex min-h-0 flex-1 flex-col gap-2 p-2 xl:gap-3 xl:p-4">
+    <main {...hands} className="flex min-h-0 flex-1 flex-col gap-2 p-2 xl:gap-3 xl:p-4">
       <BarTabs
         tabs={RESERVATION_TABS.map((value) => ({ value, label: t(`reservations.tab.${value}`) }))}
         value={tab}

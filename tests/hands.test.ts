@@ -72,6 +72,19 @@ test('a reservation is typed from field to field', async () => {
   expect(typed).toEqual([dayAhead(2), '21', '15', '6', '120']);
 });
 
+test('the Tab key goes past a date that is right, and back to its day', async () => {
+  const { page } = program;
+  await openReservation();
+  await type(field('Ad Soyad'), 'Selin');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('21');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.type(asTyped(dayAhead(3)));
+  const typed = await Promise.all(['Tarih', 'Saat · Saat'].map((name) => field(name).inputValue()));
+  expect(typed).toEqual([dayAhead(3), '21']);
+});
+
 test('a press into an open list chooses there, also when a call has come behind it', async () => {
   const { page, cloud } = program;
   const { restaurant } = cloud;

@@ -48,3 +48,18 @@ test('a date is told when it is whole, not for each figure of its year; half of 
   type('2026-12-25');
   expect([told.at(-1), save.disabled]).toEqual(['2026-12-25', false]);
 });
+
+test('only a day that was typed becomes the one that is meant', () => {
+  const told: string[] = [];
+  const nextYear = (day: string) => day.replace('2026', '2027');
+  render(
+    <DateInput aria-label="Tarih" value="2026-01-09" meant={nextYear} onChange={(day) => told.push(day)} />,
+  );
+  const date = screen.getByLabelText('Tarih');
+  fireEvent.keyDown(date, { key: 'Enter' });
+  fireEvent.blur(date);
+  expect(told).toEqual([]);
+  fireEvent.change(date, { target: { value: '2026-01-10' } });
+  fireEvent.keyDown(date, { key: 'Enter' });
+  expect(told).toEqual(['2026-01-10', '2027-01-10']);
+});

@@ -1,4 +1,5 @@
-import { type MouseEvent, useState } from 'react';
+import { istanbulToday } from '@core/day-clock';
+import { type MouseEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { afterPress } from './after-press';
 import { classes } from './classes';
@@ -8,6 +9,8 @@ import { type InputProps, inputLook } from './text-input';
 
 const FIRST_WHOLE_YEAR = '1000';
 const EXAMPLE = '31.12.2026';
+// The browser would take a fifth figure for the year.
+const LAST_DAY = '9999-12-31';
 // From the field's end to where its icon begins.
 const ICON_PX = 36;
 
@@ -20,6 +23,11 @@ function openCalendar({ currentTarget: field, nativeEvent }: MouseEvent<HTMLInpu
   field.showPicker();
 }
 
+type DateInputProps = Omit<InputProps, 'type'> & {
+  // The day that staff mean by the one they have typed, once they leave the field or press Enter.
+  meant?: (day: string, today: string) => string;
+};
+
 // A day as "YYYY-MM-DD"; empty while there is none. It is written as everybody here writes it, the day first, whatever
 // language staff and browser speak. Half a day that staff leave stays in a form for them to put right; a filter goes back to
 // the day that its list is of.
@@ -27,44 +35,62 @@ export function DateInput({
   value,
   onChange,
   onBlur,
+  meant,
   size,
   className = 'w-40',
   ...input
-}: Omit<InputProps, 'type'>) {
+}: DateInputProps) {
   // What the browser makes of a day that is still being typed: the year 20 on the way to 2026, or nothing on the way from
   // the 28th of February to the 31st of March. Only a whole day is one for others.
   const [halfTyped, setHalfTyped] = useState<{ text: string; before: string; isTold: boolean } | null>(null);
   // Another day has been set since.
   if (halfTyped && value !== halfTyped.before) setHalfTyped(null);
+  // Whole, and not yet left.
+  const typed = useRef('');
   const { t } = useTranslation();
   const error = halfTyped?.isTold ? t('common.unreadable', { example: EXAMPLE }) : null;
   useInvalidField(halfTyped !== null, error);
   useOwnError(error);
   const field = useFieldControl();
 
-  const tell = () => afterPress(() => setHalfTyped((now) => now && { ...now, isTold: true }));
+  function finish() {
+    if (meant && typed.current) onChange(meant(typed.current, istanbulToday()));
+    typed.current = '';
+    if (field) afterPress(() => setHalfTyped((now) => now && { ...now, isTold: true }));
+  }
 
   return (
     <input
       {...field}
       type="date"
       lang="tr"
+      max={LAST_DAY}
       value={halfTyped?.text ?? value}
       onChange={({ target }) => {
         const isHalf = target.value ? target.value < FIRST_WHOLE_YEAR : target.validity.badInput;
+        typed.current = isHalf ? '' : target.value;
         setHalfTyped(isHalf ? { text: target.value, before: value, isTold: false } : null);
         if (!isHalf) onChange(target.value);
       }}
       onBlur={(event) => {
-        if (field) tell();
-        else setHalfTyped(null);
+        event.target.removeAttribute('data-left');
+        finish();
+        if (!field) setHalfTyped(null);
         onBlur?.(event);
       }}
-      onKeyDown={({ key }) => field && key === 'Enter' && tell()}
+      onKeyDown={({ key, ctrlKey, currentTarget }) => {
+        if (key === 'Enter') finish();
+        // The browser would stop at the month and the year: figures meant for the next field would change the date.
+        if (key === 'Tab' && !ctrlKey) currentTarget.toggleAttribute('data-left', true);
+      }}
       onClick={openCalendar}
       className={classes(
         inputLook(size),
         '[&::-webkit-calendar-picker-indicator]:[interactivity:inert]',
+        '[&[data-left]::-webkit-datetime-edit-fields-wrapper]:[interactivity:inert]',
+        // Shift+Tab would come back to the year.
+        '[&:not(:focus-within,:hover)::-webkit-datetime-edit-month-field]:[interactivity:inert]',
+        '[&:not(:focus-within,:hover)::-webkit-datetime-edit-year-field]:[interactivity:inert]',
         className,
       )}
       {...input}

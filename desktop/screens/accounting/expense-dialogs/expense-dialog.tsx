@@ -1,5 +1,6 @@
 import { CATEGORY_ORDER, needsEmployee, noteRequiredFor } from '@core/accounting/expense-categories';
 import { type ExpenseForm, expenseFormIsValid, VAT_RATES, vatKurusOf } from '@core/accounting/expense-form';
+import { comingDay, pastDay } from '@core/typed-day';
 import { formatMoney } from '@screens/base/format';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
@@ -105,6 +106,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
               <DateInput
                 value={form.dueOn}
                 min={spentOn}
+                meant={comingDay}
                 onChange={(dueOn) => onChange({ dueOn })}
                 className="w-full"
               />
@@ -114,6 +116,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
             {/* There is no expense without a day. */}
             <DateInput
               value={spentOn}
+              meant={pastDay}
               onChange={(day) => day && onChange({ spentOn: day })}
               className="w-full"
             />

@@ -5,6 +5,7 @@ import {
   reservationForm,
   reservationInput,
 } from '@core/reservations/reservation-form';
+import { comingDay } from '@core/typed-day';
 import { createsOneRow } from '@screens/base/creates-one-row';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
@@ -86,6 +87,7 @@ export function ReservationModal(props: ReservationModalProps) {
               size="sm"
               className="w-full"
               value={form.date}
+              meant={comingDay}
               onChange={(date) => date && change({ date })}
             />
           </Field>

@@ -85,6 +85,20 @@ test('the Tab key goes past a date that is right, and back to its day', async ()
   expect(typed).toEqual([dayAhead(3), '21']);
 });
 
+test('a time that is typed in an open list counts when the mouse goes on', async () => {
+  await openReservation();
+  const hour = field('Saat · Saat');
+  for (const typed of ['21', '20']) {
+    await type(hour, typed);
+    await field('Ad Soyad').click();
+    expect(await hour.inputValue()).toBe(typed);
+  }
+  await type(hour, '18');
+  await program.page.keyboard.press('Escape');
+  await field('Ad Soyad').click();
+  expect(await hour.inputValue()).toBe('20');
+});
+
 test('a press into an open list chooses there, also when a call has come behind it', async () => {
   const { page, cloud } = program;
   const { restaurant } = cloud;

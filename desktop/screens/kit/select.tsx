@@ -92,6 +92,7 @@ export function PlainSelect<Value extends string>({
       // The browser only closes the list, and the next word would be looked for in it.
       if (isTab) stepOn.current = event.shiftKey ? -1 : 1;
       typedEntry(event)?.focus();
+      window.addEventListener('mousedown', pickReached, { capture: true, once: true });
       return onKeyDown?.(event);
     }
     if (key === 'Escape') forget();
@@ -170,6 +171,13 @@ function nextEntry(event: KeyboardEvent<HTMLSelectElement>) {
 
 const offeredIn = (list: HTMLSelectElement) =>
   [...list.options].filter((option) => !option.disabled && !option.hidden);
+
+// A press elsewhere takes the entry that keys have reached in an opened list, as Tab does.
+function pickReached({ target }: MouseEvent) {
+  const { activeElement: entry } = document;
+  const list = entry?.closest('select');
+  if (list && entry instanceof HTMLOptionElement && !(target instanceof HTMLOptionElement)) pick(list, entry);
+}
 
 // As when the browser chooses.
 function pick(list: HTMLSelectElement, option: HTMLOptionElement | undefined) {

@@ -32,7 +32,7 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
         aria-pressed={isSelected}
         disabled={state === 'enroute'}
         onClick={() => onSelect(order)}
-        className="relative flex w-full gap-3 px-4 py-2.5 text-left text-sm text-dim transition enabled:hover:bg-wash disabled:[&_b]:text-dim aria-pressed:bg-accent-wash aria-pressed:before:absolute aria-pressed:before:inset-y-0 aria-pressed:before:left-0 aria-pressed:before:w-1 aria-pressed:before:bg-accent max-xl:px-3 max-xl:py-2"
+        className="relative flex w-full gap-3 px-4 py-2.5 text-left text-sm text-dim -outline-offset-2 transition enabled:hover:bg-wash disabled:[&_b]:text-dim aria-pressed:bg-accent-wash aria-pressed:before:absolute aria-pressed:before:inset-y-0 aria-pressed:before:left-0 aria-pressed:before:w-1 aria-pressed:before:bg-accent max-xl:px-3 max-xl:py-2"
       >
         <ChannelBadge channel={order.channel} size={38} />
         <span className="flex min-w-0 flex-1 flex-col">

@@ -27,7 +27,7 @@ function DeliveryRow({ delivery, leg, isDone, isSelected, onChoose }: DeliveryRo
         aria-pressed={isSelected}
         data-done={isDone || undefined}
         onClick={() => onChoose(orderId, Date.parse(deliveredAt))}
-        className="group relative flex w-full flex-wrap items-center gap-x-2 px-4 py-2.5 text-left text-sm text-dim transition hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:before:absolute aria-pressed:before:inset-y-0 aria-pressed:before:left-0 aria-pressed:before:w-1 aria-pressed:before:bg-accent max-xl:px-3 max-xl:py-2"
+        className="group relative flex w-full flex-wrap items-center gap-x-2 px-4 py-2.5 text-left text-sm text-dim -outline-offset-2 transition hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:before:absolute aria-pressed:before:inset-y-0 aria-pressed:before:left-0 aria-pressed:before:w-1 aria-pressed:before:bg-accent max-xl:px-3 max-xl:py-2"
       >
         <span
           className="size-2.5 rounded-full border-2"

@@ -77,7 +77,7 @@ export function RailRow({ isChosen, takesFocus = false, count, onChoose, childre
         type="button"
         aria-current={isChosen}
         onClick={onChoose}
-        className="flex min-h-11 min-w-0 flex-1 items-center gap-2 border-l-4 border-transparent py-1 pr-1.5 pl-2 text-left aria-[current=true]:border-accent xl:pl-3"
+        className="flex min-h-11 min-w-0 flex-1 items-center gap-2 border-l-4 border-transparent py-1 pr-1.5 pl-2 text-left -outline-offset-2 aria-[current=true]:border-accent xl:pl-3"
       >
         {children}
         <span className={classes('text-sm text-dim', end ? 'max-xl:hidden' : undefined)}>{count}</span>

@@ -173,7 +173,7 @@ function ProductRow({ product: { name, categoryName, costKurus }, isChosen, onCh
         type="button"
         aria-current={isChosen}
         onClick={onChoose}
-        className="flex min-h-14 w-full items-center gap-3 border-l-4 border-transparent py-1 pr-3 pl-2 text-left hover:bg-wash aria-[current=true]:border-accent aria-[current=true]:bg-accent-wash xl:pr-4 xl:pl-3"
+        className="flex min-h-14 w-full items-center gap-3 border-l-4 border-transparent py-1 pr-3 pl-2 text-left -outline-offset-2 hover:bg-wash aria-[current=true]:border-accent aria-[current=true]:bg-accent-wash xl:pr-4 xl:pl-3"
       >
         <span className="min-w-0 flex-1">
           <b className="block text-lg font-semibold wrap-break-word">{name}</b>

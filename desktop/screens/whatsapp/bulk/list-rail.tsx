@@ -67,7 +67,7 @@ export function ListRail({ lists, readOnly }: { lists: CustomerLists; readOnly: 
                     type="button"
                     aria-pressed={id === lists.selectedId}
                     onClick={() => lists.select(id)}
-                    className="flex min-h-11 w-full items-center gap-2 px-3 text-left hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:font-semibold"
+                    className="flex min-h-11 w-full items-center gap-2 px-3 text-left -outline-offset-2 hover:bg-wash aria-pressed:bg-accent-wash aria-pressed:font-semibold"
                   >
                     <span className="min-w-0 flex-1 py-1 wrap-break-word">{name}</span>
                     <span className="text-sm font-normal text-dim">{memberCount}</span>

@@ -29,7 +29,7 @@ export const ConversationRow = memo(({ conversation, isOpen, today, onOpen }: Co
         type="button"
         aria-current={isOpen || undefined}
         onClick={() => onOpen(id)}
-        className="relative flex h-17 w-full items-center gap-3 px-4 text-left transition hover:bg-wash aria-[current=true]:bg-accent-wash aria-[current=true]:before:absolute aria-[current=true]:before:inset-y-0 aria-[current=true]:before:left-0 aria-[current=true]:before:w-1 aria-[current=true]:before:bg-accent max-xl:h-16 max-xl:px-3"
+        className="relative flex h-17 w-full items-center gap-3 px-4 text-left -outline-offset-2 transition hover:bg-wash aria-[current=true]:bg-accent-wash aria-[current=true]:before:absolute aria-[current=true]:before:inset-y-0 aria-[current=true]:before:left-0 aria-[current=true]:before:w-1 aria-[current=true]:before:bg-accent max-xl:h-16 max-xl:px-3"
       >
         <Avatar contact={conversation} />
         <span className="grid min-w-0 flex-1 grid-cols-[minmax(0,1fr)_auto] items-center gap-x-2 text-sm text-dim">

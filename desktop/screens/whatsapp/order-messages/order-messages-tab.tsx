@@ -73,7 +73,7 @@ export function OrderMessagesTab({ state, readOnly, showToast, onOpenConnection 
                   type="button"
                   aria-pressed={each === kind || undefined}
                   onClick={() => setChosen(each)}
-                  className="min-h-13 flex-1 px-4 text-left text-base font-medium"
+                  className="min-h-13 flex-1 px-4 text-left text-base font-medium -outline-offset-2"
                 >
                   {t(`whatsapp.admin.messages.kind.${each}`)}
                   {each === 'APPROACHING' && (

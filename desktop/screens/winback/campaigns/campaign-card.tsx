@@ -46,7 +46,7 @@ export function CampaignCard({ campaign, results, isBusy, onOpen, onTurn }: Camp
         type="button"
         aria-label={t('whatsapp.admin.winback.campaigns.editTitle', { name })}
         onClick={onOpen}
-        className="flex flex-col gap-2 p-3 text-left transition hover:bg-wash"
+        className="flex flex-col gap-2 p-3 text-left -outline-offset-2 transition hover:bg-wash"
       >
         <span className="flex flex-wrap gap-1.5">
           <Chip>{t(`whatsapp.admin.winback.campaigns.segment.${segment}`)}</Chip>

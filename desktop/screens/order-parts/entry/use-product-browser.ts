@@ -36,10 +36,12 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
 
   // Letters always search. While an order is being sent they reach nobody, nor does the rest of their word.
   useEffect(() => {
-    function hear({ key, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
+    function hear({ key, target, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
       if (defaultPrevented || ctrlKey || metaKey || altKey || isDialogOpen()) return;
       // The letter itself then arrives in the search field.
       if (isLetter(key) && !takesLetters(document.activeElement) && !isRestOfWord()) backToSearch();
+      // A field that was filled in gives way to the next product; a form is sent instead.
+      if (key === 'Enter' && target !== searchField.current && isLooseField(target)) backToSearch();
     }
     window.addEventListener('keydown', hear);
     return () => window.removeEventListener('keydown', hear);
@@ -104,3 +106,6 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
 }
 
 export type ProductBrowser = ReturnType<typeof useProductBrowser>;
+
+const isLooseField = (target: EventTarget | null) =>
+  takesLetters(target) && !(target as Element).closest('form');

@@ -1,15 +1,13 @@
-import { takesLetters } from '@screens/kit/focus';
 import { isDialogOpen } from '@screens/kit/open-dialogs';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
 type OrderKeys = {
   searchField: RefObject<HTMLInputElement | null>;
-  backToSearch: () => void;
   cart: RefObject<HTMLUListElement | null>;
 };
 
 // From the products to the newest line and back without passing all that lies between.
-export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
+export function useOrderKeys({ searchField, cart }: OrderKeys) {
   const press = useEffectEvent((event: KeyboardEvent) => {
     const { key, target } = event;
     if (event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey || isDialogOpen()) return;
@@ -22,8 +20,6 @@ export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
       if (key === 'ArrowDown') focus(target.nextElementSibling, event);
       if (key === 'ArrowLeft') focus(searchField.current, event);
     }
-    // A field that was filled in gives way to the next product; a form is sent instead.
-    if (key === 'Enter' && target !== field && isLooseField(target)) backToSearch();
   });
 
   useEffect(() => {
@@ -36,9 +32,6 @@ export function useOrderKeys({ searchField, backToSearch, cart }: OrderKeys) {
 // Also when all of it is selected, as after a product was added.
 const isAtEnd = ({ value, selectionStart, selectionEnd }: HTMLInputElement) =>
   selectionEnd === value.length && (selectionStart === selectionEnd || selectionStart === 0);
-
-const isLooseField = (target: EventTarget | null) =>
-  takesLetters(target) && !(target as Element).closest('form');
 
 function focus(element: Element | null | undefined, event: KeyboardEvent) {
   if (!(element instanceof HTMLElement)) return;

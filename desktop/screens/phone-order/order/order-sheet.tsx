@@ -27,7 +27,7 @@ export function OrderSheet({ pad, showToast, onConfirm }: OrderSheetProps) {
   const menu = priced?.menu ?? null;
   const browser = useProductBrowser(menu, pad.add);
   const { addProduct, backToSearch, searchField } = browser;
-  useOrderKeys({ searchField, backToSearch, cart });
+  useOrderKeys({ searchField, cart });
 
   const addSuggestion = useCallback(
     ({ draft, product }: SuggestionChip) => {

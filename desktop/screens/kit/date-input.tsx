@@ -1,5 +1,5 @@
 import { istanbulToday } from '@core/day-clock';
-import { type MouseEvent, useRef, useState } from 'react';
+import { type MouseEvent, type SyntheticEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { afterPress } from './after-press';
 import { classes } from './classes';
@@ -22,6 +22,11 @@ function openCalendar({ currentTarget: field, nativeEvent }: MouseEvent<HTMLInpu
   nativeEvent.preventDefault();
   field.showPicker();
 }
+
+// The Tab key would stop at the month and the year, and Shift+Tab come back to the year: figures meant for the next field, or
+// for the day, would go there. So a date that Tab has left is closed to it, but for its day.
+const openParts = ({ currentTarget: field }: SyntheticEvent<HTMLInputElement>) =>
+  field.removeAttribute('data-left');
 
 type DateInputProps = Omit<InputProps, 'type'> & {
   // The day that staff mean by the one they have typed, once they leave the field or press Enter.
@@ -72,25 +77,24 @@ export function DateInput({
         setHalfTyped(isHalf ? { text: target.value, before: value, isTold: false } : null);
         if (!isHalf) onChange(target.value);
       }}
+      onFocus={openParts}
+      onPointerMove={openParts}
       onBlur={(event) => {
-        event.target.removeAttribute('data-left');
         finish();
         if (!field) setHalfTyped(null);
         onBlur?.(event);
       }}
       onKeyDown={({ key, ctrlKey, currentTarget }) => {
         if (key === 'Enter') finish();
-        // The browser would stop at the month and the year: figures meant for the next field would change the date.
         if (key === 'Tab' && !ctrlKey) currentTarget.toggleAttribute('data-left', true);
       }}
       onClick={openCalendar}
       className={classes(
         inputLook(size),
         '[&::-webkit-calendar-picker-indicator]:[interactivity:inert]',
-        '[&[data-left]::-webkit-datetime-edit-fields-wrapper]:[interactivity:inert]',
-        // Shift+Tab would come back to the year.
-        '[&:not(:focus-within,:hover)::-webkit-datetime-edit-month-field]:[interactivity:inert]',
-        '[&:not(:focus-within,:hover)::-webkit-datetime-edit-year-field]:[interactivity:inert]',
+        '[&[data-left]:focus-within::-webkit-datetime-edit-fields-wrapper]:[interactivity:inert]',
+        '[&[data-left]::-webkit-datetime-edit-month-field]:[interactivity:inert]',
+        '[&[data-left]::-webkit-datetime-edit-year-field]:[interactivity:inert]',
         className,
       )}
       {...input}

@@ -6,7 +6,7 @@ import { type BillChanges, closingOf } from './bill-changes';
 import type { BillEnds } from './bill-ends';
 import type { Register } from './register';
 import type { TableDesk } from './table-desk';
-import type { TableReadings } from './table-readings';
+import { isOpenAt, type TableReadings } from './table-readings';
 import type { ClosingQuestion } from './table-service';
 
 // How the guests of a bill pay, until it is closed.
@@ -22,15 +22,19 @@ export function createBillClosing(
   const closingAt = (tableId: string) => (desk.isOnShow(tableId) ? closingOf(state()) : null);
 
   return {
-    // With what the bill costs now. The cart is sent before.
+    // At once, with the bill on show. The cart is sent before.
     async openClosing(tableId: string, orderId: string): Promise<void> {
       await readings.serve(tableId, async () => {
-        const bill = await openBill(tableId, orderId);
+        const known = await readings.knownBill();
+        const isOpen = known?.id === orderId && isOpenAt(tableId, known);
+        const bill = isOpen ? known : await openBill(tableId, orderId);
         if (!bill || !desk.isOnShow(tableId)) return;
         const price = { discountKurus: bill.discountKurus, waivesCharges: false };
         const part = firstPart(closingPrice(bill, price).dueKurus, desk.house()?.settings ?? null);
         desk.change({ dialog: { kind: 'close', parts: [part], tenderedKurus: 0, ...price, sale: null } });
       });
+      // By now it may cost something else, or be gone: the open dialog follows.
+      await Promise.all([readings.loadBill(), readings.loadBoard()]);
     },
 
     // A reward that guests have used, or given back. Staff may have gone on in the dialog since, or to another bill.

@@ -44,15 +44,22 @@ export function createTableReadings(desk: TableDesk) {
 
   // A bill that is slow to come doesn't hold up the next table's.
   let billReader = { orderId: '', read: async () => {} };
+  // The reading of a bill that has begun last.
+  let billReading = Promise.resolve();
+
+  async function readBill(orderId: string): Promise<void> {
+    const answer = await readOrder(orderId);
+    if (answer.ok) takeBill(answer.data);
+    else if (shownBillId() === orderId) change({ billErrorKey: answer.errorKey });
+  }
 
   async function readShownBill(): Promise<void> {
     const orderId = shownBillId();
     if (!orderId) return;
     if (billReader.orderId !== orderId) {
-      const read = oneAtATime(async () => {
-        const answer = await readOrder(orderId);
-        if (answer.ok) takeBill(answer.data);
-        else if (shownBillId() === orderId) change({ billErrorKey: answer.errorKey });
+      const read = oneAtATime(() => {
+        billReading = readBill(orderId);
+        return billReading;
       });
       billReader = { orderId, read };
     }
@@ -126,6 +133,12 @@ export function createTableReadings(desk: TableDesk) {
       await readShownBill();
       const { bill, billErrorKey } = state();
       return billErrorKey ? null : bill;
+    },
+
+    // The bill on show as it was last read. Just after its table was pressed that reading is on its way.
+    async knownBill(): Promise<OrderDto | null> {
+      if (!state().bill) await billReading;
+      return state().bill;
     },
 
     // One bill operation at a table. What other tills have done meanwhile shows when it is over.

@@ -609,6 +609,33 @@ test('a bill whose move got no answer is moved on from where it stands now', asy
   expect(sent().map(([, body]) => body)).toEqual([{ toTableId: T2 }, { toTableId: T3 }]);
 });
 
+test.each([
+  { name: 'that is on show', isShown: true },
+  { name: 'whose table was just pressed', isShown: false },
+])(
+  'the closing of a bill $name waits for no other reading, and follows the next one',
+  async ({ isShown }) => {
+    bills = [aBill('01', T1)];
+    const { tables, state, sitDown } = await openTables();
+    if (isShown) await sitDown(T1);
+    const readings: ((answer: ServerResult) => void)[] = [];
+    answer = (call) =>
+      call.startsWith('GET /orders') ? new Promise((resolve) => readings.push(resolve)) : undefined;
+    if (!isShown) tables.selectTable(T1, 'Bahçe');
+    const opening = tables.beginClose();
+    if (!isShown) readings.shift()?.(ok(bills[0]));
+    await vi.waitFor(() => expect(state().dialog).toMatchObject({ parts: [{ amountKurus: 72_000 }] }));
+
+    const card = { method: 'CARD_IN_STORE' as const, amountKurus: 70_500, mealCardBrand: null, label: null };
+    tables.changeDialog('close', { discountKurus: 1500, parts: [card] });
+    bills = bills.map((bill) => ({ ...withRound(bill), itemsTotalKurus: bill.itemsTotalKurus + 22_000 }));
+    answer = () => undefined;
+    for (const arrive of readings) arrive(ok(bills[0]));
+    await opening;
+    expect(state().dialog).toMatchObject({ discountKurus: 1500, parts: [{ ...card, amountKurus: 92_500 }] });
+  },
+);
+
 test('a bill is closed for what it costs at that moment, as its payments say', async () => {
   bills = [aBill('01', T1, { discountKurus: 2000, grandTotalKurus: 70_000 })];
   const { tables, state, sitDown } = await openTables();

@@ -16,7 +16,7 @@ afterEach(() => {
   localStorage.clear();
 });
 
-test('who sends a round goes on in the search, where a second Enter adds no dish', async () => {
+test('who has written a note or sent a round goes on in the search, where a second Enter adds no dish', async () => {
   fakeBridge();
   const service = createTableService();
   const entry = { kind: 'open' as const, tableId: 'b1', tableName: 'B-1', areaName: 'Bahçe' };
@@ -24,6 +24,10 @@ test('who sends a round goes on in the search, where a second Enter adds no dish
   service.add(directDraft(aMenu().categories[1]!.products[0]!));
   render(<OrderSheet service={service} showToast={() => {}} />);
   const search = screen.getByPlaceholderText(/^Ürün ara/);
+  const note = screen.getByPlaceholderText(/^Kalem notu/);
+  note.focus();
+  fireEvent.keyDown(note, { key: 'Enter' });
+  expect(document.activeElement).toBe(search);
   fireEvent.change(search, { target: { value: 'künefe' } });
   const send = screen.getByRole('button', { name: /^Masayı Aç/ });
   send.focus();

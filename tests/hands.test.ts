@@ -99,6 +99,19 @@ test('a time that is typed in an open list counts when the mouse goes on', async
   expect(await hour.inputValue()).toBe('20');
 });
 
+test('opening a list and going on keeps what is stored, also where it is none of the usual figures', async () => {
+  const { page, cloud } = program;
+  cloud.restaurant.settings.loyalty.loyalWithinDays = 45;
+  await page.getByText('Ayarlar', { exact: true }).first().click();
+  await page.getByText('Whatsapp Yönetimi').click();
+  await page.getByText('Sadakat', { exact: true }).click();
+  await field('Son siparişi').click();
+  await page.keyboard.press('Tab');
+  await type(field('En az sipariş'), '10\n');
+  await expect.poll(() => cloud.restaurant.settings.loyalty.loyalMinOrders).toBe(10);
+  expect(cloud.restaurant.settings.loyalty.loyalWithinDays).toBe(45);
+});
+
 test('a press into an open list chooses there, also when a call has come behind it', async () => {
   const { page, cloud } = program;
   const { restaurant } = cloud;

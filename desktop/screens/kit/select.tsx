@@ -169,8 +169,7 @@ function nextEntry(event: KeyboardEvent<HTMLSelectElement>) {
   return offered[offered.findIndex(({ selected }) => selected) + step];
 }
 
-const offeredIn = (list: HTMLSelectElement) =>
-  [...list.options].filter((option) => !option.disabled && !option.hidden);
+const offeredIn = (list: HTMLSelectElement) => [...list.options].filter(({ disabled }) => !disabled);
 
 // A press elsewhere takes the entry that keys have reached in an opened list, as Tab does.
 function pickReached({ target }: MouseEvent) {

@@ -96,7 +96,7 @@ export function Pairing({ state: { available, device }, onChanged, showToast }: 
               >
                 {/* The device has lost the section that was chosen: none of the others is. */}
                 {sections.data.every(({ sectionNo }) => sectionNo !== device.sectionNo) && (
-                  <option hidden value={String(device.sectionNo)} />
+                  <option value={String(device.sectionNo)}>—</option>
                 )}
                 {sections.data.map((section) => (
                   <option key={section.sectionNo} value={String(section.sectionNo)}>

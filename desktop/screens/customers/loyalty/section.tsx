@@ -46,11 +46,7 @@ export const NumberChoice = ({ label, choices, value, onChange, disabled, textOf
       onChange={(choice) => onChange(Number(choice))}
       disabled={disabled}
     >
-      {!choices.includes(value) && (
-        <option value={value} hidden>
-          {textOf(value)}
-        </option>
-      )}
+      {!choices.includes(value) && <option value={value}>{textOf(value)}</option>}
       <Options values={choices} text={textOf} />
     </Select>
   </Field>

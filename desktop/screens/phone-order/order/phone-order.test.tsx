@@ -308,6 +308,21 @@ test('an order waits for the customer whom Enter has asked for, also while staff
   expect(request?.args[0]).toMatchObject({ order: { customerId: 'ayse' } });
 });
 
+test('an order goes out without the customer whom Enter has asked for only once staff know that', async () => {
+  const { service, press, field, ctrlEnter, sent } = await open();
+  await press('Gel-Al');
+  await press(/^Künefe/);
+  service.answer({ 'customers:search': () => [] });
+  const search = field('İsim veya telefon ara…');
+  fireEvent.change(search, { target: { value: '0532 000 00 00' } });
+  fireEvent.keyDown(search, { key: 'Enter' });
+  await ctrlEnter();
+  screen.getByText(/Müşteri bulunamadı/);
+  expect(sent()).toBe(0);
+  await ctrlEnter();
+  expect(sent()).toBe(1);
+});
+
 test('whatever was typed of a new address keeps the order from the old one', async () => {
   const prefill = { customerId: 'c1', customerName: 'Ayşe', addresses: [], addressId: 'a1' };
   const { press, type, ctrlEnter, sent, told } = await open({ prefill });

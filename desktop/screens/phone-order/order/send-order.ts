@@ -21,9 +21,14 @@ export async function sendOrder(pad: OrderPad): Promise<SentOrder | null> {
   if (!canConfirm(store.getState())) return null;
   change(() => ({ isSending: true, refusal: null }));
   try {
-    await store.getState().awaitedCustomer;
+    const { awaitedCustomer } = store.getState();
+    await awaitedCustomer;
     const state = store.getState();
-    const answer = await (state.edited ? sendEdit(pad, state, state.edited) : sendNew(state));
+    // Nobody has seen yet that it would go out without them.
+    const isLeftOut = awaitedCustomer !== null && !state.customer;
+    const answer = isLeftOut
+      ? { errorKey: 'orders.customer_not_found' }
+      : await (state.edited ? sendEdit(pad, state, state.edited) : sendNew(state));
     if ('kind' in answer) return answer;
     change(() => ({ refusal: { errorKey: answer.errorKey, issues: describeIssues(answer.issues) } }));
     if (isOffSaleRefusal(answer.errorKey)) updateMenu(pad, true);

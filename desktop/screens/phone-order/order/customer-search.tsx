@@ -26,6 +26,7 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   const isCreating = useStore(pad.store, ({ newCustomer }) => newCustomer.isOpen);
   const wanted = query.trim();
   const { customers, isSearching, ask } = useCustomerSearch(wanted, ({ length }) => {
+    pad.change(() => ({ awaitedCustomer: null }));
     if (length === 0 && looksLikePhone(wanted)) pad.changeNewCustomer({ isOpen: true, phone: wanted });
   });
 
@@ -59,7 +60,7 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
         <TextInput
           value={query}
           onChange={(text) => {
-            pad.change(() => ({ customerQuery: text }));
+            pad.change(() => ({ customerQuery: text, awaitedCustomer: null }));
             setHighlighted(0);
           }}
           onKeyDown={searchKey}

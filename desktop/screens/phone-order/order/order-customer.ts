@@ -22,6 +22,7 @@ const chosen = ({ id, name, phone, addresses }: CustomerDto): ChosenCustomer => 
 export const pickCustomer = ({ change }: OrderPad, customer: CustomerDto) =>
   change(({ newCustomer }) => ({
     customerQuery: '',
+    awaitedCustomer: null,
     customer: chosen(customer),
     addressId: customer.addresses[0]?.id ?? null,
     newCustomer: { ...newCustomer, isOpen: false },
@@ -30,16 +31,14 @@ export const pickCustomer = ({ change }: OrderPad, customer: CustomerDto) =>
 // Enter came before the answer: it is meant for the only customer found. An order that is sent meanwhile waits for them.
 export function awaitCustomer(pad: OrderPad, answer: Promise<readonly CustomerDto[]>) {
   const { customerQuery } = pad.store.getState();
-  const awaitedCustomer: Promise<void> = answer
-    .then(([first, ...others]) => {
+  const awaitedCustomer = answer.then(
+    ([first, ...others]) => {
       // Staff may be looking for another one by now.
       const isWanted = pad.store.getState().customerQuery === customerQuery;
       if (first && others.length === 0 && isWanted) pickCustomer(pad, first);
-    })
-    .catch(() => {})
-    .then(() =>
-      pad.change((state) => (state.awaitedCustomer === awaitedCustomer ? { awaitedCustomer: null } : {})),
-    );
+    },
+    () => {},
+  );
   pad.change(() => ({ awaitedCustomer }));
 }
 

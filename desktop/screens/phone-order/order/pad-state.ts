@@ -35,7 +35,7 @@ export type OrderPadState = OrderDraft & {
   measuredMeters: ReadonlyMap<string, number>;
   // Another address of the customer is being typed: until it is saved, the order would go to the one chosen before.
   isAddressUnsaved: boolean;
-  // Until the customer whom Enter asked for is chosen, or isn't found.
+  // Until staff see whom Enter has found.
   awaitedCustomer: Promise<void> | null;
   isSending: boolean;
   refusal: { errorKey: string; issues: readonly string[] } | null;

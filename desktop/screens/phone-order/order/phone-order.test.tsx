@@ -315,7 +315,8 @@ test('an order goes out without the customer whom Enter has asked for only once 
   service.answer({ 'customers:search': () => [] });
   const search = field('İsim veya telefon ara…');
   fireEvent.change(search, { target: { value: '0532 000 00 00' } });
-  fireEvent.keyDown(search, { key: 'Enter' });
+  // The answer is there before the next key, but not yet on screen.
+  await act(async () => void fireEvent.keyDown(search, { key: 'Enter' }));
   await ctrlEnter();
   screen.getByText(/Müşteri bulunamadı/);
   expect(sent()).toBe(0);

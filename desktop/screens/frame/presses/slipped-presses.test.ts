@@ -96,6 +96,16 @@ test('a double click delivers one order, and whatever a press has brought elsewh
   expect(pressed).toEqual(['#0', '#1', '#5']);
 });
 
+test('a double click does not reach what had stood there until a moment ago', async () => {
+  const first = order('#0', () => first.remove());
+  document.body.prepend(first);
+  await pass(AIM_MS);
+  await pressRow(0);
+  await pass(AIM_MS / 2);
+  await pressRow(0);
+  expect(pressed).toEqual(['#0']);
+});
+
 test.each([
   ['div', 'button'],
   ['select', 'option'],

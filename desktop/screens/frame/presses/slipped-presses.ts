@@ -57,6 +57,7 @@ export function ignoreSlippedPresses() {
     const stoodHere = places.leftFrom(clientX, clientY);
     // What the press just before has put away, a choice with its list, may have covered what stands here.
     const isDoubled =
+      control !== lastPress.control &&
       now - lastPress.at < AIM_MS &&
       stoodHere.some((leaving) => leaving.control === lastPress.control && leaving.at >= lastPress.since);
     const hasCovered = place !== null && !place.byHand && places.hadAnother(clientX, clientY, place.since);
@@ -64,7 +65,7 @@ export function ignoreSlippedPresses() {
     const isMeantForAnother =
       hasCovered || stoodHere.some(({ at, byHand }) => now - at < (byHand ? 0 : AIM_MS));
     const hasStoodHere = stoodHere.some((leaving) => leaving.control === control);
-    const slipped = !hasStoodHere && (isDoubled || (isNew && isMeantForAnother));
+    const slipped = isDoubled || (isNew && isMeantForAnother && !hasStoodHere);
     lastPress = slipped ? { ...lastPress, at: now } : { control, since: now, at: now };
     return slipped;
   }

@@ -58,7 +58,9 @@ export function SuggestInput<Item>({
   };
 
   function press(event: KeyboardEvent) {
-    const isEarly = isWaiting && event.key === 'Enter' && !event.ctrlKey && !event.metaKey;
+    const isEarly = isWaiting && event.key === 'Enter';
+    // What is listed belongs to an earlier text: the one that stands there is confirmed.
+    if (isEarly && (event.ctrlKey || event.metaKey)) return;
     const act = isEarly ? () => {} : isListed && keys[event.key];
     if (!act) return;
     event.preventDefault();

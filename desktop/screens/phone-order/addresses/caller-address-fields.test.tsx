@@ -110,6 +110,17 @@ test('a picked street keeps its place while a door number follows, and loses it 
   expect(payload()).toEqual({ label: 'Ev', district: 'Merkez', fullText: 'Bahariye' });
 });
 
+test('Ctrl+Enter takes nothing that is listed for an earlier text', async () => {
+  const { payload } = await openFields();
+  await focusAddress();
+  await write('Adres', 'Moda Cad');
+  await pause();
+  await write('Adres', 'Moda Cad 5/3');
+  const confirm = { key: 'Enter', ctrlKey: true };
+  await act(async () => fireEvent.keyDown(screen.getByLabelText('Adres'), confirm));
+  expect(payload()).toMatchObject({ fullText: 'Moda Cad 5/3' });
+});
+
 test('the map fills in a district that staff left out', async () => {
   const { payload } = await openFields();
   await write('İlçe', ' ');

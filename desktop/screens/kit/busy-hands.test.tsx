@@ -4,6 +4,7 @@ import type { KeyboardEvent } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BUSY_HANDS_MS } from './hands';
 import { Modal } from './modal';
+import { PlainSelect } from './select';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -99,4 +100,35 @@ test.each([
   fireEvent.keyDown(field, { key: 'Enter' });
   await pass(0);
   expect([keys, fireEvent.keyDown(field, { key: 'b' })]).toEqual([heard, acts]);
+});
+
+test('a call between two figures of an hour leaves the hour that is typed', async () => {
+  let hour = '19';
+  const page = (isOpen: boolean) => (
+    <>
+      <PlainSelect
+        value={hour}
+        onChange={(typed) => {
+          hour = typed;
+        }}
+      >
+        {['12', '19', '20', '21'].map((each) => (
+          <option key={each}>{each}</option>
+        ))}
+      </PlainSelect>
+      {isOpen && (
+        <Modal opensByItself title="Gelen Arama" onClose={() => {}}>
+          …
+        </Modal>
+      )}
+    </>
+  );
+  const { rerender } = render(page(false));
+  const list = screen.getByRole('combobox');
+  list.focus();
+  fireEvent.keyDown(list, { key: '2' });
+  rerender(page(true));
+  await pass(0);
+  fireEvent.keyDown(list, { key: '1' });
+  expect(hour).toBe('21');
 });

@@ -38,9 +38,12 @@ export function useBusyHands(isOn: boolean) {
         });
         return wait();
       }
-      event.stopImmediatePropagation();
       hasLeft ||= isTyping && LEAVES_FIELD.includes(key);
-      if (isTyping && !hasLeft && key !== 'Escape') wait();
+      const goesOn = isTyping && !hasLeft && key !== 'Escape';
+      // A list finds what is typed by itself: the browser would look for the rest of the word alone.
+      const isFinding = goesOn && (target as Element).matches('select, option');
+      if (!isFinding) event.stopImmediatePropagation();
+      if (goesOn) wait();
       else event.preventDefault();
     }
 

@@ -143,6 +143,9 @@ test('a card that comes over a button by itself takes no press that was meant fo
   const choice = order('Kart');
   list.append(choice);
   await pressRow(1);
+  // An answer comes before the page has had time.
+  document.body.append(document.createElement('time'));
+  await pass(50);
   await pressRow(0, choice);
   expect(pressed).toEqual(['Arıyor…', '#2', 'Kart']);
 });

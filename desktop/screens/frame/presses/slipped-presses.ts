@@ -72,11 +72,13 @@ export function ignoreSlippedPresses() {
 
   ignorePresses(isSlipped);
 
-  function noteHand() {
+  function noteHand({ type }: Event) {
     isHandAtWork = true;
     // The screens have answered by then.
     setTimeout(() => {
       isHandAtWork = false;
+      // What an answer changes from now on is told apart from what this press has brought.
+      if (type === 'click') look();
     });
   }
   for (const name of HAND_EVENTS) window.addEventListener(name, noteHand, { capture: true });

@@ -71,7 +71,8 @@ export function CloseDialog({ service, dialog, bill }: CloseDialogProps) {
       <InvalidFieldsContext value={invalidFields}>
         <fieldset role="presentation" disabled={isSending} className="contents">
           <div className="grid gap-x-8 gap-y-4 min-[900px]:grid-cols-[5fr_7fr]">
-            <div className="flex flex-col divide-y *:py-3 *:first:pt-0">
+            {/* With room for the rows whose answers come later, so that nothing moves under the hand. */}
+            <div className="flex flex-col divide-y *:py-3 *:first:pt-0 min-[900px]:min-h-78">
               <Field inline label={t('order.settings.discount')}>
                 <MoneyInput
                   size="sm"

@@ -99,6 +99,16 @@ test('a time that is typed in an open list counts when the mouse goes on', async
   expect(await hour.inputValue()).toBe('20');
 });
 
+test('an amount is typed over also by whoever went to a list first', async () => {
+  await program.page.getByText('Ön Muhasebe').click();
+  await button('Gider Ekle').click();
+  const dialog = program.page.getByRole('dialog');
+  await dialog.getByLabel('KDV').click();
+  await dialog.locator('option', { hasText: '%10' }).click();
+  await type(dialog.getByLabel('Tutar'), '450');
+  expect(await dialog.getByLabel('Tutar').inputValue()).toBe('450');
+});
+
 test('opening a list and going on keeps what is stored, also where it is none of the usual figures', async () => {
   const { page, cloud } = program;
   cloud.restaurant.settings.loyalty.loyalWithinDays = 45;

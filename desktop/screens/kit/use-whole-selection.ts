@@ -21,7 +21,9 @@ export function useWholeSelection() {
     const isEntered = document.activeElement === field;
     const isChanged = isEntered && value !== foundText.current && !isAllSelected(field);
     if (isChanged && !isFingerAtWork()) return;
-    // The browser would drag a selected text away instead of selecting a piece of it.
+    // The browser would drag a selected text away instead of selecting a piece of it. Whoever comes back from a list finds it
+    // selected still, and only a field with the focus lets go of it.
+    field.focus({ preventScroll: true });
     field.setSelectionRange(0, 0);
     const release = () => {
       const isUntouched = field.value === value && field.selectionStart === field.selectionEnd;

@@ -5,6 +5,7 @@ import { fingersOn } from '../practice/fingers';
 import { type Program, startProgram } from '../practice/program';
 import { signIn } from '../practice/sign-in';
 import { addMessage } from '../practice-cloud/whatsapp/chats';
+import { closeCall } from './close-call';
 
 // Only real keys, presses and taps: a test that sets a field's value sees nothing of what hands meet.
 let program: Program;
@@ -187,6 +188,24 @@ test('dishes are typed, and pressed by two quick fingers', async () => {
   await tile('Gazoz').waitFor();
   await tap(tile('Gazoz'), tile('Maden Suyu'));
   await expect.poll(dishes).toEqual(['Kola', 'Ayran', 'Gazoz', 'Maden Suyu']);
+});
+
+test('a dish that is typed after a call is none of the note that it came over', async () => {
+  const { page, cloud } = program;
+  const [caller] = cloud.restaurant.customers;
+  await page.getByText('Online Sipariş').click();
+  await button('Yeni Sipariş').click();
+  await type(page.getByPlaceholder(/^Ürün ara/), 'ayran\n');
+  const note = page.getByPlaceholder(/^Kalem notu/);
+  await type(note, 'soğ');
+  const call = cloud.calls.ring(cloud.restaurant, caller!.phone);
+  await page.getByText('Gelen Arama').waitFor();
+  await page.keyboard.type('uk\n');
+  await closeCall(page, caller!.name);
+  await page.keyboard.type('kola\n');
+  await expect.poll(() => note.count()).toBe(2);
+  expect(await note.first().inputValue()).toBe('soğuk');
+  cloud.calls.end(cloud.restaurant, call, 'MISSED');
 });
 
 test('an order is paid with the meal card that was typed', async () => {

@@ -15,15 +15,17 @@ document.addEventListener('focusout', ({ target }) => {
 // For a layer that opens: `watch` is the ref of its box, `giveBack` returns the focus when it closes.
 // The button that opened it may rest or be gone by then, with its row or with the dialog around it.
 export function keepFocus() {
-  const opener = document.activeElement === document.body ? notLeft : document.activeElement;
-  const row = opener?.closest('li, tr');
-  const around = opener?.closest('[role="dialog"]');
-  const rows = [row, row?.nextElementSibling, row?.previousElementSibling];
-  const trail = [opener, ...rows, around, ...((around && trails.get(around)) ?? []), ...panesAround(opener)];
+  let trail = trailFrom(document.activeElement === document.body ? notLeft : document.activeElement);
   return {
     watch(box: HTMLElement | null) {
       if (!box) return;
       trails.set(box, trail);
+      // Where hands were still typing it takes the focus later, and perhaps from another place.
+      const enter = ({ relatedTarget: left }: FocusEvent) => {
+        if (left) trail = trailFrom(left as Element);
+        trails.set(box, trail);
+      };
+      box.addEventListener('focusin', enter, { once: true });
       return catchLostFocus(box);
     },
     giveBack() {
@@ -33,6 +35,13 @@ export function keepFocus() {
       }
     },
   };
+}
+
+function trailFrom(opener: Element | null) {
+  const row = opener?.closest('li, tr');
+  const around = opener?.closest('[role="dialog"]');
+  const rows = [row, row?.nextElementSibling, row?.previousElementSibling];
+  return [opener, ...rows, around, ...((around && trails.get(around)) ?? []), ...panesAround(opener)];
 }
 
 // What holds a place on the screen itself, the frame around it aside: the nearest first.

@@ -37,10 +37,11 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
   // Letters always search. While an order is being sent they reach nobody, nor does the rest of their word.
   useEffect(() => {
     function hear({ key, target, defaultPrevented, ctrlKey, metaKey, altKey }: KeyboardEvent) {
-      if (defaultPrevented || ctrlKey || metaKey || altKey || isDialogOpen()) return;
+      if (defaultPrevented || ctrlKey || metaKey || altKey) return;
       // The letter itself then arrives in the search field.
-      if (isLetter(key) && !takesLetters(document.activeElement) && !isRestOfWord()) backToSearch();
-      // A field that was filled in gives way to the next product; a form is sent instead.
+      const isFree = !isDialogOpen() && !takesLetters(document.activeElement);
+      if (isLetter(key) && isFree && !isRestOfWord()) backToSearch();
+      // A field that was filled in gives way to the next product, also when a call has just come over it; a form is sent instead.
       if (key === 'Enter' && target !== searchField.current && isLooseField(target)) backToSearch();
     }
     window.addEventListener('keydown', hear);
@@ -108,4 +109,4 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
 export type ProductBrowser = ReturnType<typeof useProductBrowser>;
 
 const isLooseField = (target: EventTarget | null) =>
-  takesLetters(target) && !(target as Element).closest('form');
+  takesLetters(target) && !(target as Element).closest('form, [aria-modal="true"]');

@@ -101,6 +101,15 @@ test('a look at the store room keeps a recipe that is being changed, and what an
   });
 });
 
+test('the rest of a quantity that was begun before its field came is not taken for the whole', async () => {
+  fakeBridge({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat] }) });
+  await openStock();
+  fireEvent.click(screen.getByRole('button', { name: 'Alış' }));
+  fireEvent.keyDown(document.activeElement!, { key: '1' });
+  await act(async () => {});
+  expect(document.activeElement).not.toBe(screen.getByLabelText('Alınan miktar'));
+});
+
 test('a store room that could not be read is neither free of charge nor as good as empty', async () => {
   const answers = {
     'GET /stock/costs': { rows: [cost] },

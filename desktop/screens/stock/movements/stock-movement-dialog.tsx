@@ -3,6 +3,7 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
+import { takeFocusBack } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
@@ -54,6 +55,9 @@ export function StockMovementDialog({ onRead, ...dialog }: StockMovementDialogPr
   );
 }
 
+// It has come after an answer: the rest of a quantity that was typed meanwhile would stand there as the whole.
+const focusQuantity = (form: HTMLFormElement | null) => takeFocusBack(form?.querySelector('input') ?? null);
+
 type MovementFormProps = Omit<StockMovementDialogProps, 'onRead'> & { first: StockItemDto };
 
 function MovementForm({ first, item, mode, isBusy, onChange, onClose }: MovementFormProps) {
@@ -74,7 +78,7 @@ function MovementForm({ first, item, mode, isBusy, onChange, onClose }: Movement
   }
 
   return (
-    <Form onSubmit={save}>
+    <Form ref={focusQuantity} onSubmit={save}>
       <p className="flex items-baseline gap-2 text-dim">
         {t('stock.movement.current')} {formatStockQuantity(levelMilli, unit)} →
         <output className="text-xl font-semibold text-ink">
@@ -85,7 +89,7 @@ function MovementForm({ first, item, mode, isBusy, onChange, onClose }: Movement
         label={t(`stock.movement.${mode}.quantity`)}
         hint={mode === 'count' ? t('stock.movement.difference', { value: difference }) : undefined}
       >
-        <QuantityInput autoFocus unit={unit} valueMilli={milli} onChangeMilli={setMilli} />
+        <QuantityInput unit={unit} valueMilli={milli} onChangeMilli={setMilli} />
       </Field>
       {mode === 'purchase' && (
         <Field

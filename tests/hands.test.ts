@@ -110,6 +110,19 @@ test('an amount is typed over also by whoever went to a list first', async () =>
   expect(await dialog.getByLabel('Tutar').inputValue()).toBe('450');
 });
 
+test('a bill is not saved without the day on which it is due because its year is missing', async () => {
+  const { page } = program;
+  await page.getByText('Ön Muhasebe').click();
+  await button('Gider Ekle').click();
+  await page.keyboard.type('450');
+  await button('Ödenmedi').click();
+  await type(field('Vade'), '1501\n');
+  await page.getByText(/^Okunamadı/).waitFor();
+  await type(field('Vade'), asTyped(dayAhead(9)));
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+});
+
 test('opening a list and going on keeps what is stored, also where it is none of the usual figures', async () => {
   const { page, cloud } = program;
   cloud.restaurant.settings.loyalty.loyalWithinDays = 45;

@@ -58,7 +58,9 @@ export function DateInput({
   useOwnError(error);
   const field = useFieldControl();
 
-  function finish() {
+  function finish({ value: text, validity }: HTMLInputElement) {
+    // The browser tells nothing of a day that was only begun in an empty field.
+    if (!value && !text) setHalfTyped(validity.badInput ? { text, before: value, isTold: false } : null);
     if (meant && typed.current) onChange(meant(typed.current, istanbulToday()));
     typed.current = '';
     if (field) afterPress(() => setHalfTyped((now) => now && { ...now, isTold: true }));
@@ -80,12 +82,12 @@ export function DateInput({
       onFocus={openParts}
       onPointerMove={openParts}
       onBlur={(event) => {
-        finish();
+        finish(event.currentTarget);
         if (!field) setHalfTyped(null);
         onBlur?.(event);
       }}
       onKeyDown={({ key, ctrlKey, currentTarget }) => {
-        if (key === 'Enter') finish();
+        if (key === 'Enter') finish(currentTarget);
         if (key === 'Tab' && !ctrlKey) currentTarget.toggleAttribute('data-left', true);
       }}
       onClick={openCalendar}

@@ -264,11 +264,19 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
   await type('Tutar', '90');
   await type('Açıklama', 'Un');
   await press('Kaydet ve yenisi');
-  await type('Tutar', '95');
-  await act(async () => arrive());
-  expect(field<HTMLInputElement>('Tutar').value).toBe('95');
   expect(field<HTMLInputElement>('Açıklama').value).toBe('');
+  // Two receipts may be alike.
+  await type('Tutar', '90');
+  await type('Açıklama', 'Un');
+  await act(async () => arrive());
+  expect(field<HTMLInputElement>('Tutar').value).toMatch(/^90(,00)?$/);
+  expect(field<HTMLInputElement>('Açıklama').value).toBe('Un');
   expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
+
+  faults.before = () => ({ ok: false, status: 503, body: null });
+  await press('Kaydet ve yenisi');
+  expect(field<HTMLInputElement>('Tutar').value).toBe('90,00');
+  expect(field<HTMLInputElement>('Açıklama').value).toBe('Un');
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

@@ -1,5 +1,6 @@
 import {
   buildExpenseInput,
+  type ExpenseForm,
   expenseFormIsValid,
   newExpense,
   nextReceipt,
@@ -50,6 +51,19 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
     return true;
   }
 
+  function begin(receipt: ExpenseForm) {
+    setTyped(receipt);
+    setCount((before) => before + 1);
+  }
+
+  // Hands are at the next receipt before the cloud has answered. One that wasn't saved comes back, unless another amount
+  // stands there by then.
+  async function saveAndGoOn() {
+    begin(nextReceipt(typed, typed));
+    const isSaved = await onSave(buildExpenseInput(form));
+    if (!isSaved && latest.current.amountKurus === 0) begin(typed);
+  }
+
   return (
     <ExpenseDialog
       title={t('preacc.entry.title')}
@@ -65,7 +79,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
         save(wasSaved);
       }}
     >
-      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={() => save()} />
+      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={saveAndGoOn} />
     </ExpenseDialog>
   );
 }

@@ -265,18 +265,29 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
   await type('Açıklama', 'Un');
   await press('Kaydet ve yenisi');
   expect(field<HTMLInputElement>('Açıklama').value).toBe('');
-  // Two receipts may be alike.
+  // Two receipts may be alike, and the second is pressed before the first is answered.
   await type('Tutar', '90');
   await type('Açıklama', 'Un');
-  await act(async () => arrive());
-  expect(field<HTMLInputElement>('Tutar').value).toMatch(/^90(,00)?$/);
-  expect(field<HTMLInputElement>('Açıklama').value).toBe('Un');
-  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
-
-  faults.before = () => ({ ok: false, status: 503, body: null });
   await press('Kaydet ve yenisi');
-  expect(field<HTMLInputElement>('Tutar').value).toBe('90,00');
-  expect(field<HTMLInputElement>('Açıklama').value).toBe('Un');
+  await type('Tutar', '95');
+  await act(async () => arrive());
+  await act(async () => arrive());
+  expect(field<HTMLInputElement>('Tutar').value).toMatch(/^95(,00)?$/);
+  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000, 9_000]);
+
+  // One that is refused while the next is typed comes back after it.
+  let refuse = () => {};
+  faults.before = (call) =>
+    call === 'POST /expenses'
+      ? new Promise((resolve) => (refuse = () => resolve({ ok: false, status: 400, body: null })))
+      : null;
+  await press('Kaydet ve yenisi');
+  await type('Tutar', '97');
+  await act(async () => refuse());
+  faults.before = () => null;
+  await press('Kaydet ve yenisi');
+  expect(field<HTMLInputElement>('Tutar').value).toBe('95,00');
+  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000, 9_000, 9_700]);
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

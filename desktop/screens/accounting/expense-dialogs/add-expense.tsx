@@ -11,7 +11,7 @@ import { Button } from '@screens/kit/button';
 import { InvalidFieldsContext } from '@screens/kit/form';
 import { useLatest } from '@screens/kit/use-latest';
 import type { CreateExpenseInput } from '@shared/records/accounting/expenses';
-import { useContext, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ExpenseDialog } from './expense-dialog';
 import type { Payees } from './payees';
@@ -32,6 +32,9 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   const { t } = useTranslation();
   const [typed, setTyped] = useState(() => newExpense(today));
   const [count, setCount] = useState(0);
+  // The receipts on their way, each behind the one before, and those that weren't saved while the next was typed.
+  const [sending, setSending] = useState<Promise<unknown> | null>(null);
+  const unsaved = useRef<ExpenseForm[]>([]);
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
@@ -44,6 +47,11 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
 
   async function save(send = onSave) {
     if (!(await send(buildExpenseInput(form)))) return false;
+    const returned = unsaved.current.shift();
+    if (returned) {
+      begin(returned);
+      return false;
+    }
     const now = latest.current;
     setTyped(nextReceipt(now, typed));
     // Whoever types the next amount already goes on with it.
@@ -56,12 +64,15 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
     setCount((before) => before + 1);
   }
 
-  // Hands are at the next receipt before the cloud has answered. One that wasn't saved comes back, unless another amount
-  // stands there by then.
+  // Hands are at the next receipt before the cloud has answered. One that wasn't saved comes back once the form is free.
   async function saveAndGoOn() {
-    begin(nextReceipt(typed, typed));
-    const isSaved = await onSave(buildExpenseInput(form));
-    if (!isSaved && latest.current.amountKurus === 0) begin(typed);
+    begin(unsaved.current.shift() ?? nextReceipt(typed, typed));
+    const saving = Promise.allSettled([sending]).then(() => onSave(buildExpenseInput(form)));
+    setSending(saving);
+    const isSaved = await saving.finally(() => setSending((now) => (now === saving ? null : now)));
+    if (isSaved) return;
+    if (latest.current.amountKurus > 0) unsaved.current.push(typed);
+    else begin(typed);
   }
 
   return (
@@ -71,7 +82,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
       onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
       receipt={count}
       payees={payees.list}
-      isSaving={isSaving}
+      isSaving={isSaving || sending !== null}
       saveLabel={t('preacc.saveExpense', { total: formatMoney(form.amountKurus) })}
       onSave={async () => (await save()) && onClose()}
       onClose={() => {
@@ -79,7 +90,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
         save(wasSaved);
       }}
     >
-      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={saveAndGoOn} />
+      <SaveAndNext disabled={(isSaving && !sending) || !expenseFormIsValid(form)} onPress={saveAndGoOn} />
     </ExpenseDialog>
   );
 }

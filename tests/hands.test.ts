@@ -203,7 +203,7 @@ test('dishes are typed, and pressed by two quick fingers', async () => {
   await expect.poll(dishes).toEqual(['Kola', 'Ayran', 'Gazoz', 'Maden Suyu']);
 });
 
-test('a dish that is typed after a call is none of the note that it came over', async () => {
+test('a dish that is typed under a call, or after it, is none of the note that it came over', async () => {
   const { page, cloud } = program;
   const [caller] = cloud.restaurant.customers;
   await page.getByText('Online Sipariş').click();
@@ -213,10 +213,10 @@ test('a dish that is typed after a call is none of the note that it came over', 
   await type(note, 'soğ');
   const call = cloud.calls.ring(cloud.restaurant, caller!.phone);
   await page.getByText('Gelen Arama').waitFor();
-  await page.keyboard.type('uk\n');
+  await page.keyboard.type('uk\ngazoz\n');
   await closeCall(page, caller!.name);
   await page.keyboard.type('kola\n');
-  await expect.poll(() => note.count()).toBe(2);
+  await expect.poll(() => note.count()).toBe(3);
   expect(await note.first().inputValue()).toBe('soğuk');
   cloud.calls.end(cloud.restaurant, call, 'MISSED');
 });

@@ -71,13 +71,11 @@ test('what opens by itself lets staff finish: it hears no press and no confirmin
 
 test.each([
   { name: 'a search adds the dish and finds the next', Around: 'div', acts: true, heard: 'aEnter' },
-  { name: 'a note takes no other word', Around: 'div', acts: false, heard: 'aEnter' },
   { name: 'a form is not sent and takes no other word', Around: 'form', acts: false, heard: 'a' },
 ] as const)('when a call rings between a word and its Enter, $name', async ({ Around, acts, heard }) => {
   let keys = '';
-  const hear = (event: KeyboardEvent) => {
-    keys += event.key;
-    if (acts && event.key === 'Enter') event.preventDefault();
+  const hear = ({ key }: KeyboardEvent) => {
+    keys += key;
   };
   const page = (isOpen: boolean) => (
     <>

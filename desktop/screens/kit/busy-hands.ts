@@ -31,13 +31,7 @@ export function useBusyHands(isOn: boolean) {
       if (!isEarly(event)) return;
       const { key, target } = event;
       const isTyping = takesLetters(target) && !event.ctrlKey && !event.metaKey && !hasLeft;
-      if (isTyping && key === 'Enter' && !(target as Element).closest('form')) {
-        // The order screen leads from a line's note to the search only while nothing lies above it.
-        setTimeout(() => {
-          hasLeft = !event.defaultPrevented;
-        });
-        return wait();
-      }
+      if (isTyping && key === 'Enter' && !(target as Element).closest('form')) return wait();
       hasLeft ||= isTyping && LEAVES_FIELD.includes(key);
       const goesOn = isTyping && !hasLeft && key !== 'Escape';
       // A list finds what is typed by itself: the browser would look for the rest of the word alone.

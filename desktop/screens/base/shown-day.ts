@@ -3,7 +3,8 @@ import { useMinuteClock } from './use-minute-clock';
 
 const HANDS_GONE_MS = 3_600_000;
 
-// A tab opens on today. The day on show stays, also past its end, until staff leave the tab or have pressed nothing there for an hour.
+// A tab opens on today. The day on show stays, also past its end, until staff leave the tab or have pressed nothing there
+// for an hour.
 export function useShownDay(today: string) {
   // On a computer that has slept this is late, as `today` is, and a press until it goes on is soon forgotten.
   const now = useMinuteClock();

@@ -50,7 +50,7 @@ export function DateInput({
   const [halfTyped, setHalfTyped] = useState<{ text: string; before: string; isTold: boolean } | null>(null);
   // Another day has been set since.
   if (halfTyped && value !== halfTyped.before) setHalfTyped(null);
-  // Whole, and not yet left.
+  // The whole day that was typed, until staff leave the field or press Enter.
   const typed = useRef('');
   const { t } = useTranslation();
   const error = halfTyped?.isTold ? t('common.unreadable', { example: EXAMPLE }) : null;

@@ -18,8 +18,9 @@ const isDoubleOf = (first: PointerEvent, { clientX, clientY, timeStamp }: Pointe
   Math.hypot(clientX - first.clientX, clientY - first.clientY) < DOUBLED_WITHIN_PX;
 
 // A press is meant for what stood there when the hand set out. Where something else has just come to that place, because an
-// order came in or an answer came late, the press does nothing; nor where a call has just come over it. What staff have moved themselves they can press at once,
-// only not with the second half of a double click. What stood still can always be pressed.
+// order came in or an answer came late, the press does nothing; nor where a call has just come over it. What staff have
+// moved themselves they can press at once, only not with the second half of a double press. What stood still can always be
+// pressed.
 export function ignoreSlippedPresses() {
   const places = createPlaces();
   // `since`: its first press, of several in quick succession.

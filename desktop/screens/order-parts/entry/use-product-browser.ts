@@ -41,7 +41,7 @@ export function useProductBrowser(menu: MenuSnapshot | null, onAdd: (draft: Cart
       // The letter itself then arrives in the search field.
       const isFree = !isDialogOpen() && !takesLetters(document.activeElement);
       if (isLetter(key) && isFree && !isRestOfWord()) backToSearch();
-      // A field that was filled in gives way to the next product, also when a call has just come over it; a form is sent instead.
+      // A field that was filled in gives way to the next product, also under a call that has just come; a form is sent instead.
       if (key === 'Enter' && target !== searchField.current && isLooseField(target)) backToSearch();
     }
     window.addEventListener('keydown', hear);

@@ -57,11 +57,7 @@ export function createTableReadings(desk: TableDesk) {
     const orderId = shownBillId();
     if (!orderId) return;
     if (billReader.orderId !== orderId) {
-      const read = oneAtATime(() => {
-        billReading = readBill(orderId);
-        return billReading;
-      });
-      billReader = { orderId, read };
+      billReader = { orderId, read: oneAtATime(() => (billReading = readBill(orderId))) };
     }
     await billReader.read();
   }

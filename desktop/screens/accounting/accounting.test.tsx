@@ -283,9 +283,9 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
       : null;
   await press('Kaydet ve yenisi');
   await type('Tutar', '97');
-  await act(async () => refuse());
+  await press(/^Kaydet \(/);
   faults.before = () => null;
-  await press('Kaydet ve yenisi');
+  await act(async () => refuse());
   expect(field<HTMLInputElement>('Tutar').value).toBe('95,00');
   expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000, 9_000, 9_700]);
 });

@@ -43,9 +43,14 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   }
   const latest = useLatest(typed);
   if (!isOpen) return null;
+  // While receipts are on their way, the next can be sent behind them.
+  const isResting = isSaving && !sending;
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
   async function save(send = onSave) {
+    // Nothing else is sent behind this one, also if the dialog is closed and opened again.
+    setSending(null);
+    await Promise.allSettled([sending]);
     if (!(await send(buildExpenseInput(form)))) return false;
     const returned = unsaved.current.shift();
     if (returned) {
@@ -82,7 +87,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
       onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
       receipt={count}
       payees={payees.list}
-      isSaving={isSaving || sending !== null}
+      isSaving={isResting}
       saveLabel={t('preacc.saveExpense', { total: formatMoney(form.amountKurus) })}
       onSave={async () => (await save()) && onClose()}
       onClose={() => {
@@ -90,7 +95,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
         save(wasSaved);
       }}
     >
-      <SaveAndNext disabled={(isSaving && !sending) || !expenseFormIsValid(form)} onPress={saveAndGoOn} />
+      <SaveAndNext disabled={isResting || !expenseFormIsValid(form)} onPress={saveAndGoOn} />
     </ExpenseDialog>
   );
 }

@@ -42,7 +42,7 @@ export function AccountDialogs({ open, today, payees, changes, onClose }: Accoun
         payees={payees}
         isSaving={isBusy}
         onSave={changes.addExpense}
-        wasSaved={changes.wasSaved}
+        settle={changes.settleExpense}
         onClose={onClose}
       />
       {open?.kind === 'correct' && (
@@ -53,7 +53,7 @@ export function AccountDialogs({ open, today, payees, changes, onClose }: Accoun
           onSave={(form) => closeIfDone(changes.correctExpense(open.expense, form))}
           onClose={() => {
             onClose();
-            changes.wasSaved();
+            changes.settleExpense();
           }}
         />
       )}

@@ -247,6 +247,24 @@ test('a receipt whose answer was lost is cleared when it turns out to be booked,
   expect(booked).toHaveLength(2);
 });
 
+test('a receipt whose answer was lost is booked once, also when the next is typed by then', async () => {
+  const { booked, faults } = accountsCloud([]);
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '80');
+  // The line is back only after a look for what was lost.
+  let lose = () => {};
+  const looking = new Promise<ServerResult>((resolve) => (lose = () => resolve(LOST)));
+  faults.after = (call) => (call === 'POST /expenses' ? LOST : null);
+  faults.before = (call) => (booked.length > 0 && call.startsWith('GET /expenses?') ? looking : null);
+  await press('Kaydet ve yenisi');
+  await type('Tutar', '90');
+  Object.assign(faults, { before: () => null, after: () => null });
+  await act(async () => lose());
+  for (const _ of [1, 2]) await press('Kaydet ve yenisi');
+  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
+});
+
 test('a save that takes long clears what it saved, also in the dialog opened since, and leaves the next receipt', async () => {
   const { booked, faults } = accountsCloud([]);
   let arrive = () => {};

@@ -21,14 +21,14 @@ type AddExpenseProps = {
   today: string;
   payees: Payees;
   isSaving: boolean;
-  // Both answer whether it was saved; the second sends nothing.
-  onSave: (input: CreateExpenseInput) => Promise<boolean>;
-  wasSaved: (input: CreateExpenseInput) => Promise<boolean>;
+  // Both answer what was saved: maybe one before it, whose answer had been lost. The second sends nothing.
+  onSave: (input: CreateExpenseInput) => Promise<CreateExpenseInput | null>;
+  settle: () => Promise<CreateExpenseInput | null>;
   onClose: () => void;
 };
 
 // What was typed and not saved is still there when it opens again.
-export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, onClose }: AddExpenseProps) {
+export function AddExpense({ isOpen, today, payees, isSaving, onSave, settle, onClose }: AddExpenseProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(() => newExpense(today));
   const [count, setCount] = useState(0);
@@ -47,11 +47,23 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   const isResting = isSaving && !sending;
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
+  // Whether this receipt was saved. Where one before it turns out to be, that one is cleared here, and this one sent.
+  async function isSaved(send: typeof onSave): Promise<boolean> {
+    const saved = await send(buildExpenseInput(form));
+    const isIt = (each: ExpenseForm) => JSON.stringify(buildExpenseInput(each)) === JSON.stringify(saved);
+    if (isIt(form)) return true;
+    const index = unsaved.current.findIndex(isIt);
+    if (index >= 0) unsaved.current.splice(index, 1);
+    else if (isIt(latest.current)) goOn();
+    else return false;
+    return isSaved(send);
+  }
+
   async function save(send = onSave) {
     // Nothing else is sent behind this one, also if the dialog is closed and opened again.
     setSending(null);
     await Promise.allSettled([sending]);
-    if (!(await send(buildExpenseInput(form)))) return false;
+    if (!(await isSaved(send))) return false;
     const returned = unsaved.current.shift();
     if (returned) {
       begin(returned);
@@ -69,13 +81,14 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
     setCount((before) => before + 1);
   }
 
+  const goOn = () => begin(unsaved.current.shift() ?? nextReceipt(typed, typed));
+
   // Hands are at the next receipt before the cloud has answered. One that wasn't saved comes back once the form is free.
   async function saveAndGoOn() {
-    begin(unsaved.current.shift() ?? nextReceipt(typed, typed));
-    const saving = Promise.allSettled([sending]).then(() => onSave(buildExpenseInput(form)));
+    goOn();
+    const saving = Promise.allSettled([sending]).then(() => isSaved(onSave));
     setSending(saving);
-    const isSaved = await saving.finally(() => setSending((now) => (now === saving ? null : now)));
-    if (isSaved) return;
+    if (await saving.finally(() => setSending((now) => (now === saving ? null : now)))) return;
     if (latest.current.amountKurus > 0) unsaved.current.push(typed);
     else begin(typed);
   }
@@ -92,7 +105,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
       onSave={async () => (await save()) && onClose()}
       onClose={() => {
         onClose();
-        save(wasSaved);
+        save(settle);
       }}
     >
       <SaveAndNext disabled={isResting || !expenseFormIsValid(form)} onPress={saveAndGoOn} />

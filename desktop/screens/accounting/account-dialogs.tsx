@@ -42,7 +42,7 @@ export function AccountDialogs({ open, today, payees, changes, onClose }: Accoun
         payees={payees}
         isSaving={isBusy}
         onSave={changes.addExpense}
-        settle={changes.settleExpense}
+        wasSaved={changes.wasSaved}
         onClose={onClose}
       />
       {open?.kind === 'correct' && (
@@ -53,7 +53,7 @@ export function AccountDialogs({ open, today, payees, changes, onClose }: Accoun
           onSave={(form) => closeIfDone(changes.correctExpense(open.expense, form))}
           onClose={() => {
             onClose();
-            changes.settleExpense();
+            changes.wasSaved();
           }}
         />
       )}

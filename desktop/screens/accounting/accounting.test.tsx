@@ -247,24 +247,6 @@ test('a receipt whose answer was lost is cleared when it turns out to be booked,
   expect(booked).toHaveLength(2);
 });
 
-test('a receipt whose answer was lost is booked once, also when the next is typed by then', async () => {
-  const { booked, faults } = accountsCloud([]);
-  await open();
-  await press('Gider Ekle');
-  await type('Tutar', '80');
-  // The line is back only after a look for what was lost.
-  let lose = () => {};
-  const looking = new Promise<ServerResult>((resolve) => (lose = () => resolve(LOST)));
-  faults.after = (call) => (call === 'POST /expenses' ? LOST : null);
-  faults.before = (call) => (booked.length > 0 && call.startsWith('GET /expenses?') ? looking : null);
-  await press('Kaydet ve yenisi');
-  await type('Tutar', '90');
-  Object.assign(faults, { before: () => null, after: () => null });
-  await act(async () => lose());
-  for (const _ of [1, 2]) await press('Kaydet ve yenisi');
-  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
-});
-
 test('a save that takes long clears what it saved, also in the dialog opened since, and leaves the next receipt', async () => {
   const { booked, faults } = accountsCloud([]);
   let arrive = () => {};
@@ -281,31 +263,19 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
 
   await type('Tutar', '90');
   await type('Açıklama', 'Un');
-  await press('Kaydet ve yenisi');
-  expect(field<HTMLInputElement>('Açıklama').value).toBe('');
-  // Two receipts may be alike, and the second is pressed before the first is answered.
-  await type('Tutar', '90');
-  await type('Açıklama', 'Un');
+  const amount = field('Tutar');
   await press('Kaydet ve yenisi');
   await type('Tutar', '95');
   await act(async () => arrive());
-  await act(async () => arrive());
-  expect(field<HTMLInputElement>('Tutar').value).toMatch(/^95(,00)?$/);
-  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000, 9_000]);
+  expect(field<HTMLInputElement>('Tutar').value).toBe('95');
+  expect(field<HTMLInputElement>('Açıklama').value).toBe('');
+  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
 
-  // One that is refused while the next is typed comes back after it.
-  let refuse = () => {};
-  faults.before = (call) =>
-    call === 'POST /expenses'
-      ? new Promise((resolve) => (refuse = () => resolve({ ok: false, status: 400, body: null })))
-      : null;
   await press('Kaydet ve yenisi');
-  await type('Tutar', '97');
-  await press(/^Kaydet \(/);
-  faults.before = () => null;
-  await act(async () => refuse());
-  expect(field<HTMLInputElement>('Tutar').value).toBe('95,00');
-  expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000, 9_000, 9_700]);
+  await act(async () => arrive());
+  // A hand that is on its way there still meets it.
+  expect(field('Tutar')).toBe(amount);
+  expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

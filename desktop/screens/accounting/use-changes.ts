@@ -119,20 +119,20 @@ export function useChanges({ presses, ...around }: Around) {
     isBusy: isBusy(CHANGE),
     cardIds,
 
-    // Answers what was saved: maybe not this one, but one before it, whose answer had been lost.
     addExpense: async (typed: CreateExpenseInput) => {
       const booked = await send(CHANGE, () => bookWithCard({ expense: typed, replaces: null }));
-      if (!booked) return null;
+      if (!booked) return false;
       const { input, isEarlier } = booked.data;
       if (isEarlier) {
+        // What is typed now waits for another press.
         await finishEarlier(input);
-        return input.expense;
+        return false;
       }
       reload();
       const { spentOn } = input.expense;
       if (!isOutsidePeriod(spentOn, now.current.selection)) showToast(t('preacc.expenseAdded'));
       else showToast(t('preacc.expenseAddedOutside', { date: fullDateLabel(spentOn) }));
-      return typed;
+      return true;
     },
 
     correctExpense: async (old: ExpenseDto, form: ExpenseForm) => {
@@ -209,10 +209,11 @@ export function useChanges({ presses, ...around }: Around) {
     },
 
     // For whoever leaves the form of an expense: a press whose answer was lost may have saved it all the same.
-    settleExpense: async () => {
+    wasSaved: async (typed?: CreateExpenseInput) => {
       const saved = await bookExpense.settle();
-      if (saved) await finishEarlier(saved);
-      return saved?.expense ?? null;
+      if (!saved) return false;
+      await finishEarlier(saved);
+      return JSON.stringify(saved.expense) === JSON.stringify(typed);
     },
   };
 }

@@ -13,7 +13,7 @@ import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
 import { EXPENSE_PAID_VIA, EXPENSE_TEXT_MAX } from '@shared/records/accounting/expenses';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Payee } from './payees';
 
@@ -40,10 +40,20 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
   const hasEmployee = needsEmployee(category);
   const rates = VAT_RATES.some((rate) => rate === vatRate) ? VAT_RATES : [...VAT_RATES, vatRate];
 
+  // The field itself stays, since hands are on their way to it. It is entered anew: its text is that of the last receipt.
+  const amount = useRef<HTMLInputElement>(null);
+  useEffect(() => {
+    if (receipt === 0) return;
+    amount.current?.blur();
+    setTimeout(() => takeFocusBack(amount.current));
+  }, [receipt]);
+
   const text = (name: keyof typeof EXPENSE_TEXT_MAX) => ({
     value: form[name],
     onChange: (value: string) => onChange({ [name]: value }),
     maxLength: EXPENSE_TEXT_MAX[name],
+    // Whoever types while the last receipt is being saved means the next one.
+    isReplaced: isSaving,
   });
 
   return (
@@ -57,9 +67,8 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
           </Field>
           <Field label={t('preacc.amount')}>
             <MoneyInput
-              key={receipt}
-              autoFocus={receipt === 0}
-              ref={receipt > 0 ? takeFocusBack : undefined}
+              ref={amount}
+              autoFocus
               valueKurus={amountKurus}
               onChangeKurus={(kurus) => onChange({ amountKurus: kurus })}
             />

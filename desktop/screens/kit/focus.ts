@@ -22,7 +22,8 @@ export function keepFocus() {
       trails.set(box, trail);
       // Where hands were still typing it takes the focus later, and perhaps from another place.
       const enter = ({ relatedTarget: left }: FocusEvent) => {
-        if (left) trail = trailFrom(left as Element);
+        if (!left) return;
+        trail = trailFrom(left as Element);
         trails.set(box, trail);
       };
       box.addEventListener('focusin', enter, { once: true });

@@ -57,9 +57,12 @@ export class OrderDocuments {
     return receipts.map(() => this.#enqueueReceipt(order, syncState !== 'synced'));
   }
 
-  // Without line ids it is the whole order.
+  // Without line ids it is the whole order. Fails when one of the lines is there no more: another till may just have merged or
+  // split the bill, and whoever asks looks for it anew.
   async printKitchen(orderId: string, lineIds?: readonly string[]): Promise<string[]> {
     const local = this.#parts.localOrders.get(orderId);
+    const held = new Set(local?.order.items.map(({ id }) => id));
+    if (lineIds?.some((id) => !held.has(id))) throw new Error(`not all lines are on order ${orderId}`);
     return local ? this.#parts.kitchenTickets.printRound(local.order, lineIds) : [];
   }
 

@@ -684,3 +684,11 @@ test("a table's round prints its own lines only, and none for an empty choice", 
   expect(await till.orders.printKitchen(order.id)).toHaveLength(2);
   expect(till.paper()[0]!.lines.join('\n')).not.toContain('Adana');
 });
+
+test('a round that another till has split up just now fails whole: each of its lines is looked for, and cooked once', async () => {
+  const bill = anOrder({ channel: 'TABLE', fulfilmentType: 'DINE_IN' });
+  till.orders.applyServerOrder({ ...bill, items: bill.items.slice(1) });
+  const round = bill.items.map(({ id }) => id);
+  await expect(till.orders.printKitchen(bill.id, round)).rejects.toThrow();
+  expect(till.paper()).toEqual([]);
+});

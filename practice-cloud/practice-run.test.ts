@@ -37,6 +37,7 @@ import { cloudTest } from './cloud-test';
 import { groupBy } from './core/group-by';
 import { isCancelled, isClosed } from './core/order-record';
 import { REGULAR } from './customers/practice-customers';
+import { eveningOrders } from './orders/evening-orders';
 import { setTheScene, startPracticeRun } from './practice-run';
 
 cloudTest(
@@ -127,4 +128,17 @@ test.each(['19:30', '00:20'])('at %s the restaurant is in the middle of its even
   expect(new Set(ids).size).toBe(ids.length);
   const numbers = restaurant.orders.map(({ orderDate, dailyNumber }) => `${orderDate} ${dailyNumber}`);
   expect(new Set(numbers.slice(-100)).size).toBe(100);
+});
+
+const HOUR_MS = 3_600_000;
+
+cloudTest('no evening begins with an order that a platform has just cancelled', ({ cloud }) => {
+  const evenings = Array.from({ length: 24 * 30 }, (_, hours) => Date.now() + hours * HOUR_MS);
+  const justCancelled = evenings.flatMap((now) =>
+    eveningOrders(cloud.restaurant, new Date(now)).filter(
+      ({ cancelledBy, cancelledAt }) =>
+        cancelledBy === 'PLATFORM' && now - Date.parse(cancelledAt!) < HOUR_MS,
+    ),
+  );
+  expect(justCancelled).toEqual([]);
 });

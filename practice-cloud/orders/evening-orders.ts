@@ -53,13 +53,17 @@ const HOURS_OPEN = 8;
 const KITCHEN_MINUTES = 20;
 // Above the numbers of those that are closed.
 const FIRST_NUMBER = 501;
+// The program still warns the kitchen of what a platform has cancelled since then.
+const HOUR_MS = 60 * 60_000;
 
 // What was sold since the restaurant opened today, and what waits, cooks and travels now.
 export function eveningOrders(restaurant: Restaurant, now: Date): OrderDto[] {
   const { date, minutes } = istanbulClock(now);
   const hours = { from: Math.max(0, minutes - HOURS_OPEN * 60), to: minutes };
+  const hourAgo = new Date(now.getTime() - HOUR_MS).toISOString();
   const closed = ordersOfDay(1, restaurant, date, hours).filter(
-    ({ updatedAt }) => updatedAt && updatedAt <= now.toISOString(),
+    ({ updatedAt, cancelledBy }) =>
+      updatedAt && updatedAt <= (cancelledBy === 'PLATFORM' ? hourAgo : now.toISOString()),
   );
   const underWay = UNDER_WAY.map((order, index) => orderUnderWay(restaurant, order, index, now));
   const numbered = [...closed, ...underWay].sort((a, b) => a.createdAt.localeCompare(b.createdAt));

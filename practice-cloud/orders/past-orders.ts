@@ -1,5 +1,5 @@
 import type { OrderDto } from '@shared/domain/orders/order';
-import { addIsoDays, istanbulInstant } from '@shared/domain/time/istanbul';
+import { addIsoDays, istanbulDaysBetween, istanbulInstant } from '@shared/domain/time/istanbul';
 import type { OrderChannel } from '@shared/domain/vocabulary/enumerations';
 import type { DataRestaurant } from '../data/ids';
 import { createRandom } from '../data/random';
@@ -25,7 +25,8 @@ export function pastOrders(restaurant: DataRestaurant, house: House, today: stri
   ];
 }
 
-// A day always has the same orders, whenever it is looked back at. `count` makes it busier than usual.
+// Yesterday had the same orders on every run, whatever day it was, and so had each day before it. `count` makes a day busier
+// than usual.
 export function ordersOfDay(
   restaurant: DataRestaurant,
   house: House,
@@ -33,8 +34,8 @@ export function ordersOfDay(
   { from, to } = OPENING_HOURS,
   count?: number,
 ): OrderDto[] {
-  const random = createRandom(Number(date.replaceAll('-', '')) * 10 + restaurant);
   const midnight = istanbulInstant(date, 0).getTime();
+  const random = createRandom(istanbulDaysBetween(midnight, Date.now()) * 10 + restaurant);
   const seller = sellerOf(restaurant, house);
   const usual = random.between(22, 36);
   const times = Array.from({ length: count ?? usual }, () => random.between(from, to)).sort((a, b) => a - b);

@@ -17,7 +17,7 @@ export function courierDay(shop: MapPoint, drops: readonly Drop[], nowMs: number
   const fixes = drops.flatMap((drop, index) => {
     const before = drops[index - 1];
     const next = drops[index + 1];
-    const isFromShop = !before || drop.pickedUpMs > before.deliveredMs;
+    const isFromShop = !before || drop.pickedUpMs >= before.deliveredMs;
     const there = isFromShop
       ? { path: withDetour(roadBetween(shop, drop), drop), fromMs: drop.pickedUpMs }
       : { path: roadBetween(before, drop), fromMs: before.deliveredMs };

@@ -110,6 +110,20 @@ cloudTest('a bill is paid to the kuruş, and only the owner waives charges', asy
   ]);
 });
 
+cloudTest(
+  "today's bills are paid as staff say, also where nobody has looked before",
+  async ({ cloud, till }) => {
+    const { bill, open } = floor(cloud, till);
+    const paid: OrderDto[] = [];
+    while (paid.length < 5) {
+      await open('B-1', [line('Adana', 10_000)]);
+      paid.push(await bill('B-1', 'close', { paymentMethod: 'CASH' }));
+    }
+    const payments = paid.flatMap((each) => paymentsOf(cloud.restaurant, each));
+    expect(payments.map(({ paymentMethod }) => paymentMethod)).toEqual(Array(5).fill('CASH'));
+  },
+);
+
 cloudTest('a table opened twice has one bill, wherever its guests sit by now', async ({ cloud, till }) => {
   const { id, bill } = floor(cloud, till);
   const opening = { clientGeneratedId: newId(), items: [line('Adana', 10_000)] };

@@ -1,4 +1,5 @@
 import type { OrderDto } from '@shared/domain/orders/order';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import { isClosed } from './order-record';
 import { perRestaurant } from './per-restaurant';
 import type { Restaurant } from './restaurant';
@@ -21,9 +22,11 @@ export function paymentsOf(restaurant: Restaurant, order: OrderDto): readonly Pa
   return splitPayments(restaurant).get(order.id) ?? [whole];
 }
 
-// Every fifth table shared its bill: one guest paid a third of it in another way.
+// Up to yesterday every fifth table shared its bill: one guest paid a third of it in another way.
 function pastSplits({ practice, orders }: Restaurant): Map<string, Payment[]> {
-  const bills = practice ? orders.filter((order) => order.channel === 'TABLE' && isClosed(order)) : [];
+  const today = istanbulBusinessDate(Date.now());
+  const past = practice ? orders.filter(({ orderDate }) => orderDate < today) : [];
+  const bills = past.filter((order) => order.channel === 'TABLE' && isClosed(order));
   return new Map(
     bills
       .filter((_, index) => index % 5 === 0)

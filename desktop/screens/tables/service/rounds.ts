@@ -13,7 +13,7 @@ import { createRoundPapers } from './round-papers';
 import type { TableDesk } from './table-desk';
 import type { TableMenu } from './table-menu';
 import { tablePath } from './table-path';
-import { isOpenAt, readOrder, type TableReadings } from './table-readings';
+import { isOpenAt, readBillAt, readOrder, type TableReadings } from './table-readings';
 import type { SentRound, SheetEntry } from './table-service';
 
 const LOOK_AGAIN_MS = 5000;
@@ -40,6 +40,10 @@ function arrivedLines({ id, items }: OrderDto, { orderId, linesBefore, lines }: 
   if (before.length > 0 && lastKnown < 0) return null;
   return findRound(before, items.slice(lastKnown + 1), toOrderItems(lines));
 }
+
+// The same on a bill that other guests have, with dishes of their own. Of two that are alike ours came last.
+const linesAmongOthers = ({ items }: OrderDto, { linesBefore, lines }: SentRound) =>
+  findRound(linesBefore ?? [], items.toReversed(), toOrderItems(lines).toReversed())?.toReversed();
 
 // Rounds on their way to the cloud. Each is written down before it goes, so that a lost answer, another press or a restart
 // of this window neither loses nor doubles it.
@@ -94,7 +98,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     change({ entry: { ...entry, kind: 'round', orderId: id }, table: { ...table, openOrder } });
   }
 
-  // Asks the bill itself.
+  // Asks the bill itself, then that of whoever sits at its table by now: the cloud puts a round on the one that is open there.
   async function lookFor(tableId: string, sent: SentRound): Promise<Found> {
     const answer = await readOrder(sent.orderId);
     if (!answer.ok && answer.status !== 404) return { kind: 'unknown', errorKey: answer.errorKey };
@@ -107,6 +111,18 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
     const lineIds = order && (arrivedLines(order, sent) ?? (isOpening ? opened : null));
     if (lineIds) {
       arrive(tableId, sent, order, lineIds);
+      return { kind: 'arrived', order };
+    }
+    // Once it was missing staff may send the same for those guests.
+    const mayBeWithOthers = !isOpening && !sent.isMissing && !(order && isOpenAt(tableId, order));
+    const others = mayBeWithOthers ? await readBillAt(tableId) : null;
+    if (others && !others.ok) return { kind: 'unknown', errorKey: others.errorKey };
+    const theirs = others?.data;
+    const lineIdsThere = theirs && linesAmongOthers(theirs, sent);
+    if (lineIdsThere) {
+      arrive(tableId, sent, theirs, lineIdsThere);
+      // The sheet shows where it is.
+      await readings.loadBoard();
       return { kind: 'arrived', order };
     }
     if (isStillSent(tableId, sent)) desk.changeDraft(tableId, { sent: { ...sent, isMissing: true } });

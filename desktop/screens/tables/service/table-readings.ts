@@ -13,6 +13,16 @@ import type { TableDesk } from './table-desk';
 export const readOrder = (orderId: string): Promise<CloudAnswer<OrderDto>> =>
   sendCloud('GET', `/orders/${encodeURIComponent(orderId)}`, undefined, orderDtoSchema);
 
+const askForBoard = () => sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
+
+// The bill of whoever sits at this table by now. Null: nobody does.
+export async function readBillAt(tableId: string): Promise<CloudAnswer<OrderDto | null>> {
+  const board = await askForBoard();
+  if (!board.ok) return board;
+  const openOrder = findTable(board.data, tableId)?.openOrder;
+  return openOrder ? readOrder(openOrder.id) : { ok: true, data: null };
+}
+
 // Whether guests at this table still eat on this bill.
 export const isOpenAt = (tableId: string, { status, ...bill }: OrderDto) =>
   bill.tableId === tableId && !isTerminal(status);
@@ -26,7 +36,7 @@ export function createTableReadings(desk: TableDesk) {
 
   const readBoard = oneAtATime(async () => {
     const changesBefore = changesMade;
-    const answer = await sendCloud('GET', '/tables/board', undefined, tablesBoardSchema);
+    const answer = await askForBoard();
     // It left the cloud before a change of ours did its work; the read that follows each change is the newer one.
     if (changesMade !== changesBefore) return;
     if (!answer.ok) {

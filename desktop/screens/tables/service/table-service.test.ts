@@ -367,6 +367,28 @@ test('a round goes to no bill but the one on show: others may sit there by now',
   expect(state()).toMatchObject({ entry: { orderId: id('02') }, cart: [{ productName: 'Künefe' }] });
 });
 
+test('a round that got to the guests who had just taken the table is found there, not sent again', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, state, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  answer = (call) => {
+    if (!call.endsWith('/rounds')) return;
+    // They have a Künefe of their own.
+    bills = [aBill('01', T2), withRound(aBill('02', T1))];
+    answer = (next) => (next === 'GET /tables/board' ? LOST : undefined);
+    return LOST;
+  };
+  await tables.confirmEntry();
+  await tables.confirmEntry();
+  expect(told).toEqual(['common.networkError', 'common.networkError']);
+  answer = () => undefined;
+  await tables.confirmEntry();
+  expect([told.slice(2), sent()]).toEqual([['roundAdded'], [['/rounds', expect.anything()]]]);
+  expect(state()).toMatchObject({ entry: { orderId: id('02') }, cart: [] });
+  await vi.waitFor(() => expect(printed()).toContainEqual([id('02'), [id('19')]]));
+});
+
 test('a bill that another till closes leaves the round that is being typed as an opening', async () => {
   bills = [aBill('01', T1), aBill('02', T2)];
   const { tables, state, sitDown } = await openTables();

@@ -67,6 +67,18 @@ test('an order that comes in takes no press that was meant for another, and no p
   expect(pressed).toEqual(['#1', '#4', '#2']);
 });
 
+test('a row that an earlier press had moved away takes no press when an order moves it back', async () => {
+  const first = order('#0', () => first.remove());
+  document.body.prepend(first);
+  await pass(5000);
+  await pressRow(0);
+  await pass(AIM_MS + 10);
+  document.body.prepend(order('#4'));
+  await pass(10);
+  await pressRow(1);
+  expect(pressed).toEqual(['#0']);
+});
+
 test('a busy page takes a press for what stood there when the finger came down', async () => {
   document.body.children[1]?.before(order('#4'));
   await pass(AIM_MS + 50);

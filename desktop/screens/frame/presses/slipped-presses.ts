@@ -65,7 +65,9 @@ export function ignoreSlippedPresses() {
     // What staff have moved themselves they must only have moved before this press.
     const isMeantForAnother =
       hasCovered || stoodHere.some(({ at, byHand }) => now - at < (byHand ? 0 : AIM_MS));
-    const hasStoodHere = stoodHere.some((leaving) => leaving.control === control);
+    const hasStoodHere = stoodHere.some(
+      (leaving) => leaving.control === control && now - leaving.at < AIM_MS,
+    );
     const slipped = isDoubled || (isNew && isMeantForAnother && !hasStoodHere);
     lastPress = slipped ? { ...lastPress, at: now } : { control, since: now, at: now };
     return slipped;

@@ -104,6 +104,12 @@ export function takeFocusBack(place: Element | null) {
   else focusPlace(place);
 }
 
+// What stands in a field that staff have entered stays until they leave it, also when another value has been set by itself.
+export function enterAnew(field: HTMLElement | null) {
+  field?.blur();
+  queueMicrotask(() => takeFocusBack(field));
+}
+
 // For a button that belongs to a field, and keeps the focus there with `preventDefault` of `onMouseDown`: the next words go
 // on in the field. A finger that hasn't typed there wants no keyboard on the screen.
 export function typeOnIn(field: HTMLElement | null) {

@@ -1,7 +1,7 @@
 import { type MouseEvent, useRef } from 'react';
 import { isFingerAtWork } from './hands';
 
-const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement) =>
+export const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement) =>
   selectionStart === 0 && selectionEnd === value.length;
 
 // For a field whose whole text is replaced by what is typed next: it is selected when staff come to the field, and by each

@@ -101,15 +101,6 @@ test('a look at the store room keeps a recipe that is being changed, and what an
   });
 });
 
-test('the rest of a quantity that was begun before its field came is not taken for the whole', async () => {
-  fakeBridge({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat] }) });
-  await openStock();
-  fireEvent.click(screen.getByRole('button', { name: 'Alış' }));
-  fireEvent.keyDown(document.activeElement!, { key: '1' });
-  await act(async () => {});
-  expect(document.activeElement).not.toBe(screen.getByLabelText('Alınan miktar'));
-});
-
 test('a store room that could not be read is neither free of charge nor as good as empty', async () => {
   const answers = {
     'GET /stock/costs': { rows: [cost] },
@@ -136,6 +127,33 @@ const openRow = (name: string, row: number) =>
   act(async () => fireEvent.click(screen.getAllByRole('button', { name })[row]!));
 const type = (label: string, text: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value: text } });
+
+test('a count that is typed while the newest level is still on its way is booked as it was typed', async () => {
+  let answer = () => {};
+  const booked: unknown[] = [];
+  const service = fakeBridge({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat, flour] }) });
+  await openStock();
+  service.answer({
+    'api:request': cloud({
+      'GET /stock/items?archived=true': () =>
+        new Promise((resolve) => {
+          answer = () => resolve({ ok: true, status: 200, body: [meat, { ...flour, quantityMilli: 3500 }] });
+        }),
+      'POST /stock/items/i2/count': (body) => {
+        booked.push(body);
+        return { ok: true, status: 200, body: flour };
+      },
+    }),
+  });
+  await openRow('Sayım', 1);
+  type('Sayılan miktar', '3');
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Kaydet' }).disabled).toBe(true);
+  await act(async () => answer());
+  expect(screen.getByText('Fark: -0,500 kg')).toBeTruthy();
+  fireEvent.submit(screen.getByLabelText('Sayılan miktar'));
+  await act(async () => answer());
+  expect(booked).toEqual([{ actualMilli: 3000 }]);
+});
 
 test('a count books no difference that nobody has seen', async () => {
   let room = [meat, flour];

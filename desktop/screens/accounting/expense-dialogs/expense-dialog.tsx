@@ -4,7 +4,7 @@ import { comingDay, pastDay } from '@core/typed-day';
 import { formatMoney } from '@screens/base/format';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
-import { takeFocusBack } from '@screens/kit/focus';
+import { enterAnew } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
@@ -43,9 +43,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
   // The field itself stays, since hands are on their way to it. It is entered anew: its text is that of the last receipt.
   const amount = useRef<HTMLInputElement>(null);
   useEffect(() => {
-    if (receipt === 0) return;
-    amount.current?.blur();
-    setTimeout(() => takeFocusBack(amount.current));
+    if (receipt > 0) enterAnew(amount.current);
   }, [receipt]);
 
   const text = (name: keyof typeof EXPENSE_TEXT_MAX) => ({

@@ -3,11 +3,12 @@ import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
 import { CancelButton } from '@screens/kit/cancel-button';
 import { Field } from '@screens/kit/field';
-import { takeFocusBack } from '@screens/kit/focus';
+import { enterAnew } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
 import { TextInput } from '@screens/kit/text-input';
+import { isAllSelected } from '@screens/kit/use-whole-selection';
 import { lineCostKurus } from '@shared/records/stock/recipe-cost';
 import type { StockItemDto } from '@shared/records/stock/stock-items';
 import { formatStockQuantity } from '@shared/records/stock/stock-quantity';
@@ -43,29 +44,36 @@ export function StockMovementDialog({ onRead, ...dialog }: StockMovementDialogPr
   const [now, setNow] = useState<Awaited<ReturnType<ReadStock>> | null>(null);
   const read = useEffectEvent(async () => setNow(await onRead()));
   useEffect(() => void read(), []);
-  const first = now?.ok && now.data.find(({ id }) => id === item.id);
+  const newest = now?.ok && now.data.find(({ id }) => id === item.id);
   return (
     <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={() => !isBusy && onClose()}>
-      {first ? (
-        <MovementForm first={first} {...dialog} />
+      {now && !now.ok ? (
+        <p className="text-dim">{errorText(now.errorKey)}</p>
       ) : (
-        <p className="text-dim">{now && !now.ok ? errorText(now.errorKey) : t('common.loading')}</p>
+        <MovementForm newest={newest || null} {...dialog} />
       )}
     </Modal>
   );
 }
 
-// It has come after an answer: the rest of a quantity that was typed meanwhile would stand there as the whole.
-const focusQuantity = (form: HTMLFormElement | null) => takeFocusBack(form?.querySelector('input') ?? null);
+// `newest`: null until it is read.
+type MovementFormProps = Omit<StockMovementDialogProps, 'onRead'> & { newest: StockItemDto | null };
 
-type MovementFormProps = Omit<StockMovementDialogProps, 'onRead'> & { first: StockItemDto };
-
-function MovementForm({ first, item, mode, isBusy, onChange, onClose }: MovementFormProps) {
+function MovementForm({ newest, item, mode, isBusy, onChange, onClose }: MovementFormProps) {
   const { t } = useTranslation();
   const { unit, quantityMilli: levelMilli } = item;
-  const [milli, setMilli] = useState(mode === 'count' ? Math.max(0, first.quantityMilli) : 0);
-  const [unitCostKurus, setUnitCostKurus] = useState(first.unitCostKurus);
+  const first = newest ?? item;
+  // Null: as it was found.
+  const [typedMilli, setTypedMilli] = useState<number | null>(null);
+  const [typedCostKurus, setTypedCostKurus] = useState<number | null>(null);
+  const milli = typedMilli ?? (mode === 'count' ? Math.max(0, first.quantityMilli) : 0);
+  const unitCostKurus = typedCostKurus ?? first.unitCostKurus;
   const [note, setNote] = useState('');
+  // A field that staff have only entered shows what has come.
+  useEffect(() => {
+    const field = document.activeElement;
+    if (newest && field instanceof HTMLInputElement && isAllSelected(field)) enterAnew(field);
+  }, [newest]);
   const difference = signedQuantity(milli - levelMilli, unit);
 
   async function save() {
@@ -78,7 +86,7 @@ function MovementForm({ first, item, mode, isBusy, onChange, onClose }: Movement
   }
 
   return (
-    <Form ref={focusQuantity} onSubmit={save}>
+    <Form onSubmit={save}>
       <p className="flex items-baseline gap-2 text-dim">
         {t('stock.movement.current')} {formatStockQuantity(levelMilli, unit)} →
         <output className="text-xl font-semibold text-ink">
@@ -89,14 +97,14 @@ function MovementForm({ first, item, mode, isBusy, onChange, onClose }: Movement
         label={t(`stock.movement.${mode}.quantity`)}
         hint={mode === 'count' ? t('stock.movement.difference', { value: difference }) : undefined}
       >
-        <QuantityInput unit={unit} valueMilli={milli} onChangeMilli={setMilli} />
+        <QuantityInput autoFocus unit={unit} valueMilli={milli} onChangeMilli={setTypedMilli} />
       </Field>
       {mode === 'purchase' && (
         <Field
           label={t('stock.items.unitCostFor', { unit })}
           hint={t('stock.movement.total', { amount: formatMoney(lineCostKurus(milli, unitCostKurus)) })}
         >
-          <MoneyInput valueKurus={unitCostKurus} onChangeKurus={setUnitCostKurus} />
+          <MoneyInput valueKurus={unitCostKurus} onChangeKurus={setTypedCostKurus} />
         </Field>
       )}
       <Field label={t('stock.movement.note')}>
@@ -104,7 +112,9 @@ function MovementForm({ first, item, mode, isBusy, onChange, onClose }: Movement
       </Field>
       <ActionRow>
         <CancelButton onClick={onClose} />
-        <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>{t('common.save')}</SubmitButton>
+        <SubmitButton disabled={isBusy || !newest || (mode !== 'count' && milli <= 0)}>
+          {t('common.save')}
+        </SubmitButton>
       </ActionRow>
     </Form>
   );

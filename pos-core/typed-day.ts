@@ -13,8 +13,8 @@ function inYear(day: string, step: 1 | -1): string {
 }
 
 // For what is booked ahead, or due.
-export const comingDay = (day: string, today: string) =>
-  day < addIsoDays(today, -HALF_YEAR_DAYS) ? inYear(day, 1) : day;
+export const comingDay = (day: string, since: string) =>
+  day < addIsoDays(since, -HALF_YEAR_DAYS) ? inYear(day, 1) : day;
 
 // For what has been paid.
 export const pastDay = (day: string, today: string) =>

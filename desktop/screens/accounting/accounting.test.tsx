@@ -6,7 +6,7 @@ import { fakeBridge } from '@screens/base/bridge.fake';
 import { formatMoney } from '@screens/base/format';
 import type { ServerResult } from '@shared/device/server-result';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
-import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { addIsoDays, istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { EmployeeDto } from '@shared/records/accounting/employees';
 import type { CreateExpenseInput, ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
 import { resolvePeriod } from '@shared/records/reports/report-period';
@@ -224,6 +224,20 @@ test('an expense whose answer was lost is booked once, however often it is saved
   await type('Tutar', '12,50');
   await press(/^Kaydet \(/);
   expect(booked).toHaveLength(3);
+});
+
+test('an old bill is due in its own year, also when its day is put right last', async () => {
+  const { booked } = accountsCloud([]);
+  const due = addIsoDays(today, -190);
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '80');
+  await press('Ödenmedi');
+  await type('Vade', due);
+  await act(async () => fireEvent.blur(field('Vade')));
+  await type('Tarih', addIsoDays(today, -200));
+  await press(/^Kaydet \(/);
+  expect(booked[0]?.dueOn).toBe(due);
 });
 
 test('a receipt whose answer was lost is cleared when it turns out to be booked, and the next may be just like it', async () => {

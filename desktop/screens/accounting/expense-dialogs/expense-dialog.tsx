@@ -35,7 +35,7 @@ type ExpenseDialogProps = {
 // A receipt, as it is entered or put right.
 export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog }: ExpenseDialogProps) {
   const { t } = useTranslation();
-  const { category, amountKurus, vatRate, isPaid, employeeId, spentOn } = form;
+  const { category, amountKurus, vatRate, isPaid, employeeId, spentOn, dueOn } = form;
   const vatKurus = vatKurusOf(amountKurus, vatRate);
   const hasEmployee = needsEmployee(category);
   const rates = VAT_RATES.some((rate) => rate === vatRate) ? VAT_RATES : [...VAT_RATES, vatRate];
@@ -45,6 +45,9 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
   useEffect(() => {
     if (receipt > 0) enterAnew(amount.current);
   }, [receipt]);
+
+  // Its year goes by the expense's own day, which staff may not have put right yet.
+  const typedDue = useRef('');
 
   const text = (name: keyof typeof EXPENSE_TEXT_MAX) => ({
     value: form[name],
@@ -111,10 +114,13 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
           ) : (
             <Field label={t('preacc.dueOn')}>
               <DateInput
-                value={form.dueOn}
+                value={dueOn}
                 min={spentOn}
-                meant={comingDay}
-                onChange={(dueOn) => onChange({ dueOn })}
+                meant={(day) => {
+                  typedDue.current = day;
+                  return comingDay(day, spentOn);
+                }}
+                onChange={(day) => onChange({ dueOn: day })}
                 className="w-full"
               />
             </Field>
@@ -124,7 +130,11 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
             <DateInput
               value={spentOn}
               meant={pastDay}
-              onChange={(day) => day && onChange({ spentOn: day })}
+              onChange={(day) => {
+                if (!day) return;
+                const due = dueOn && typedDue.current && { dueOn: comingDay(typedDue.current, day) };
+                onChange({ spentOn: day, ...due });
+              }}
               className="w-full"
             />
           </Field>

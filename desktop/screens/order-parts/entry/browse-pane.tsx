@@ -83,11 +83,14 @@ const searchKeys = ({
   highlighted,
   highlight,
   addProduct,
+  searchField,
 }: ProductBrowser): Record<string, () => void> => ({
   ArrowDown: () => highlight(Math.max(0, Math.min(highlighted + 1, hits.length - 1))),
   ArrowUp: () => highlight(Math.max(0, highlighted - 1)),
   Enter: () => {
     const hit = hits[highlighted];
     if (hit) addProduct(hit.product);
+    // The next dish is typed over a mistyped one.
+    else searchField.current?.select();
   },
 });

@@ -31,6 +31,8 @@ test('products are found and added without leaving the search field', () => {
   expect(tiles()).toEqual([]);
   expect(added.map(({ productName }) => productName)).toEqual(['Ayran', 'Künefe']);
   expect(document.activeElement).toBe(field);
+  // What is typed next replaces it.
+  expect([field.selectionStart, field.selectionEnd]).toEqual([0, field.value.length]);
 });
 
 test('a category shows its products until something is searched', () => {

@@ -9,9 +9,3 @@ export const UPDATE_KEY: BuildSetting = import.meta.env.VITE_UPDATE_KEY;
 
 export const DOWNLOAD_PAGE_URL: BuildSetting = import.meta.env.VITE_DOWNLOAD_PAGE_URL;
 export const MAC_DOWNLOAD_URL: BuildSetting = import.meta.env.VITE_MAC_DOWNLOAD_URL;
-
-// The cloud address that a build carries, or null when what it was given is none.
-export function lockedApiUrl(buildSetting: BuildSetting): string | null {
-  const address = buildSetting?.trim().replace(/\/+$/, '') ?? '';
-  return /^https:\/\/\S+$/i.test(address) ? address : null;
-}

@@ -184,7 +184,8 @@ test.each([
   buildIn(address);
   await act(async () => render(<Login {...ways()} />));
   expect(screen.queryByText('Sunucu adresi ayarlanmamış') !== null).toBe(serverLine);
-  expect(screen.queryByText('Çevrimdışı devam et') !== null).toBe(serverLine);
+  // A till that is started while the internet is down takes orders.
+  expect(screen.queryByText('Çevrimdışı devam et')).not.toBeNull();
   expect(service.asked.length).toBe(serverLine ? 1 : 0);
 });
 

@@ -83,8 +83,13 @@ function AccountCard({ onLoggedIn, onContinueOffline, onOpenSettings, hasOwnAddr
           {t(isNew ? 'auth.hasAccount' : 'auth.noAccount')}{' '}
           <TextLink onClick={changeForm}>{t(isNew ? 'auth.loginLink' : 'auth.signupLink')}</TextLink>
         </p>
-        {hasOwnAddress && !isNew && (
+        {!isNew && hasOwnAddress && (
           <ServerLine onContinueOffline={onContinueOffline} onOpenSettings={onOpenSettings} />
+        )}
+        {!isNew && !hasOwnAddress && (
+          <p className="text-center text-sm">
+            <TextLink onClick={onContinueOffline}>{t('login.continueOffline')}</TextLink>
+          </p>
         )}
       </CardContent>
     </Card>

@@ -1,5 +1,6 @@
-import { CLOUD_ADDRESS, lockedApiUrl } from '@service/app/build-settings';
+import { CLOUD_ADDRESS } from '@service/app/build-settings';
 import type { World } from '@service/world';
+import { lockedApiUrl } from '@shared/device/locked-api-url';
 import { type ClientLogConfig, sendClientLog } from './client-log';
 import type { FlightRecorder } from './run-marker';
 import { logStartupFailure } from './start-log';

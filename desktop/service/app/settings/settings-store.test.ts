@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
-import { lockedApiUrl } from '@service/app/build-settings';
 import { openLocalDb } from '@service/local-db';
 import type { DeviceSettings } from '@shared/device/device-settings';
+import { lockedApiUrl } from '@shared/device/locked-api-url';
 import { SystemEncryption } from '@shell/string-encryption';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { settingsForPage, settingsFromPage } from './caller-id-token';

@@ -84,3 +84,21 @@ test('a day that another owner has changed on the platform meanwhile stays as it
   await waitFor(() => expect(service.asked.some(({ args }) => args[0] === 'PUT')).toBe(true));
   expect(stored.filter(({ closed }) => closed).map(({ day }) => day)).toEqual(['mon', 'tue']);
 });
+
+test('a payment method that was just added stands there as added before the list has been read again', async () => {
+  const list = { methods: [{ id: 'm1', name: 'Sodexo', active: null }] };
+  const { answer } = fakeBridge({
+    'api:request': cloud({ 'GET /integrations/accounts/a1/store/payment-methods': list }),
+  });
+  render(<Tools platform="GETIR" />);
+  press('Ödeme yöntemleri');
+  const add = await screen.findByRole('button', { name: /Sodexo/ });
+  answer({
+    'api:request': cloud({
+      'GET /integrations/accounts/a1/store/payment-methods': () => new Promise(() => {}),
+      'POST /integrations/accounts/a1/store/payment-methods/m1': {},
+    }),
+  });
+  fireEvent.click(add);
+  await screen.findByRole('switch', { name: 'Sodexo', checked: true });
+});

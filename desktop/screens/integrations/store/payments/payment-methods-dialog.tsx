@@ -39,6 +39,9 @@ function PaymentMethods({ store, label, can, channel, onChannel, onClose }: Paym
   const channelName = (each: PlatformSalesChannel) => t(`integrations.store.channel.${each}`);
   const pathOf = ({ id }: PlatformPaymentMethod) => `${PATH}/${encodeURIComponent(id)}`;
 
+  const show = ({ id }: PlatformPaymentMethod, active: boolean) =>
+    data && replace({ methods: data.methods.map((each) => (each.id === id ? { ...each, active } : each)) });
+
   async function isNow({ id }: PlatformPaymentMethod, active: boolean) {
     const now = await readCloudOrNull(store.base + listPath, platformPaymentMethodsSchema);
     if (now) replace(now);
@@ -52,7 +55,9 @@ function PaymentMethods({ store, label, can, channel, onChannel, onClose }: Paym
       done: t('integrations.store.paymentAdded', { name: method.name }),
       check: () => isNow(method, true),
     });
-    if (added) await refresh();
+    if (!added) return;
+    show(method, true);
+    await refresh();
   }
 
   async function turn(method: PlatformPaymentMethod, active: boolean) {
@@ -65,8 +70,7 @@ function PaymentMethods({ store, label, can, channel, onChannel, onClose }: Paym
       done: t(`integrations.store.${active ? 'paymentOn' : 'paymentOff'}`, { name }),
       check: () => isNow(method, active),
     });
-    if (!turned || !data) return;
-    replace({ methods: data.methods.map((each) => (each.id === method.id ? { ...each, active } : each)) });
+    if (turned) show(method, active);
   }
 
   return (

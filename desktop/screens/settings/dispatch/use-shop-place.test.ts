@@ -69,6 +69,14 @@ test.each([
   expect(saved.at(-1)).toEqual({ shopAddress: 'Caferağa Mah. 9', ...pin });
 });
 
+test('the address that is found for a stored place is saved with the other settings', async () => {
+  const { place, saved } = openShop({ settings: { ...STORED, shopAddress: null }, restaurants: 2 });
+  await waitFor(() => expect(place().isDirty).toBe(true));
+  await act(() => place().saveChosen());
+  expect(saved).toEqual([{ ...SAVED_PIN, shopAddress: FOUND.fullText, shopLat: 40.98, shopLng: 29.02 }]);
+  expect(place().isDirty).toBe(false);
+});
+
 test('an address that was typed stays when the one of the moved pin is found', async () => {
   let answer = () => {};
   const { place } = openShop({

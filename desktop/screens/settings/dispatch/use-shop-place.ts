@@ -38,12 +38,11 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
   const onDevice =
     device.stored && pointOf(device.stored.dispatch.restaurantLat, device.stored.dispatch.restaurantLng);
   const known = stored && (storedPin(stored) ?? (onDevice && { ...onDevice, city: null, district: null }));
-  // Without what this computer has kept, which may be the place of another restaurant.
-  const chosen: ShopPlace = {
-    address: edited.address ?? stored?.shopAddress ?? '',
-    pin: edited.pin ?? (stored && storedPin(stored)),
-  };
   const filledIn = stored?.shopAddress ? null : found;
+  // Without what this computer has kept, which may be the place of another restaurant.
+  const pin = stored && storedPin(stored);
+  const own = (pin && filledIn) ?? { address: stored?.shopAddress ?? '', pin };
+  const chosen: ShopPlace = { address: edited.address ?? own.address, pin: edited.pin ?? own.pin };
   const place: ShopPlace = {
     address: edited.address ?? filledIn?.address ?? chosen.address,
     pin: edited.pin ?? filledIn?.pin ?? known,

@@ -1,5 +1,6 @@
 import '@screens/i18n/start';
 import type { HttpMethod } from '@bridge/contract';
+import { newExpense } from '@core/accounting/expense-form';
 import { shiftMonth } from '@core/reports/calendar';
 import { monthTitle } from '@core/reports/period-titles';
 import { fakeBridge } from '@screens/base/bridge.fake';
@@ -13,6 +14,7 @@ import { resolvePeriod } from '@shared/records/reports/report-period';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import Accounting from './accounting';
+import { ExpenseDialog } from './expense-dialogs/expense-dialog';
 
 afterEach(cleanup);
 
@@ -290,6 +292,27 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
   // A hand that is on its way there still meets it.
   expect(field('Tutar')).toBe(amount);
   expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
+});
+
+test('the first figure of the next amount stays when the answer comes with it', () => {
+  const dialog = (receipt: number, amountKurus: number) => (
+    <ExpenseDialog
+      title="Yeni Gider"
+      form={{ ...newExpense(today), amountKurus }}
+      receipt={receipt}
+      payees={[]}
+      isSaving={false}
+      saveLabel="Kaydet"
+      {...{ onChange: () => {}, onSave: async () => {}, onClose: () => {} }}
+    >
+      {null}
+    </ExpenseDialog>
+  );
+  const { rerender } = render(dialog(0, 90_00));
+  field('Tutar').focus();
+  fireEvent.change(field('Tutar'), { target: { value: '7' } });
+  rerender(dialog(1, 7_00));
+  expect(field<HTMLInputElement>('Tutar').value).toBe('7');
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

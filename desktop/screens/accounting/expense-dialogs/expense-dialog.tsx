@@ -13,7 +13,7 @@ import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
 import { EXPENSE_PAID_VIA, EXPENSE_TEXT_MAX } from '@shared/records/accounting/expenses';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Payee } from './payees';
 
@@ -42,8 +42,9 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
 
   // The field itself stays, since hands are on their way to it. It is entered anew: its text is that of the last receipt.
   const amount = useRef<HTMLInputElement>(null);
-  useEffect(() => {
-    if (receipt > 0) enterAnew(amount.current);
+  // At once, and not under hands that have begun to type there.
+  useLayoutEffect(() => {
+    if (receipt > 0 && amountKurus === 0) enterAnew(amount.current);
   }, [receipt]);
 
   // Its year goes by the expense's own day, which staff may not have put right yet.

@@ -63,3 +63,18 @@ test('only a day that was typed becomes the one that is meant', () => {
   fireEvent.keyDown(date, { key: 'Enter' });
   expect(told).toEqual(['2026-01-10', '2027-01-10']);
 });
+
+test('a date whose parts are taken out one after the other is empty', () => {
+  const told: string[] = [];
+  render(<DateInput aria-label="Vade" value="2026-01-09" onChange={(day) => told.push(day)} />);
+  const date = screen.getByLabelText('Vade');
+  const holdsPart = (badInput: boolean) =>
+    Object.defineProperty(date, 'validity', { value: { badInput }, configurable: true });
+  holdsPart(true);
+  fireEvent.change(date, { target: { value: '' } });
+  expect(told).toEqual([]);
+  // Of the last one the browser tells nothing.
+  holdsPart(false);
+  fireEvent.keyUp(date, { key: 'Backspace' });
+  expect(told).toEqual(['']);
+});

@@ -90,6 +90,10 @@ export function DateInput({
         if (key === 'Enter') finish(currentTarget);
         if (key === 'Tab' && !ctrlKey) currentTarget.toggleAttribute('data-left', true);
       }}
+      onKeyUp={({ currentTarget: { value: text, validity } }) => {
+        // The browser tells nothing of the last part that is taken out.
+        if (halfTyped && !text && !validity.badInput) onChange('');
+      }}
       onClick={openCalendar}
       className={classes(
         inputLook(size),

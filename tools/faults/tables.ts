@@ -67,6 +67,7 @@ export async function tableService(built: string, seed: number): Promise<Report>
     void waiter.kill();
   }
   for (const waiter of staff) {
+    waiter.colleagues = staff.filter((other) => other !== waiter);
     // Also between a word to staff and what follows it.
     waiter.onTold = () => !isOver && random.chance(2) && kill(waiter);
   }

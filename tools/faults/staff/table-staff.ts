@@ -3,7 +3,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { NETWORK_ERROR_KEY, SERVER_ERROR_KEY } from '@core/error-key';
 import { directDraft } from '@core/menu/product-picker';
 import { splitSelectionTotals } from '@core/orders/split-bill';
-import { tablesOn } from '@core/tables/board-tables';
+import { findTable, tablesOn } from '@core/tables/board-tables';
 import { closingPrice } from '@core/tables/closing-price';
 import type { TableNews, TableService } from '@screens/tables/service/table-service';
 import type { OrderDto } from '@shared/domain/orders/order';
@@ -39,7 +39,8 @@ const newsOf = (word: string, dailyNumber: number) => `${word} #${dailyNumber}`;
 // Somebody who serves tables at a till of their own, writes down what they did, and presses again where nobody answered.
 export class TableStaff {
   readonly till: WindowlessTill;
-  readonly deeds: Deed[] = [];
+  // Each with the word that tells it as done.
+  readonly deeds: (Deed & { word: string })[] = [];
   // Papers that the till had in hand, and lines that were on their way: they may come out twice.
   readonly inHandWhenKilled: Uint8Array[] = [];
   readonly sentWhenKilled: string[] = [];
@@ -54,6 +55,8 @@ export class TableStaff {
   #killed = Promise.resolve();
   #told: string[] = [];
   #count = 0;
+  // At the other tills.
+  colleagues: readonly TableStaff[] = [];
   // Called at each word that staff are told.
   onTold = (_word: string): unknown => undefined;
 
@@ -111,6 +114,8 @@ export class TableStaff {
     await this.#sitDown(random.pick(TABLES));
     const { entry } = this.#state();
     if (!entry) return;
+    // The cloud is asked by table: what is still on its way for the guests before would reach the new ones.
+    if (entry.kind === 'open' && this.colleagues.some((other) => other.#serves(entry.tableId))) return;
     if (entry.kind === 'open' || random.chance(45)) return this.#takeRound();
     const bill = await this.#press((service) => service.loadBill());
     if (!bill) return;
@@ -144,6 +149,14 @@ export class TableStaff {
     return tablesOn(board).flatMap(({ name, openOrder }) =>
       openOrder ? `${name} ${openOrder.grandTotalKurus}` : [],
     );
+  }
+
+  // Shows a bill there, stands there or waits for an answer.
+  #serves(tableId: string): boolean {
+    if (!this.#page) return false;
+    const { board, entry, drafts } = this.#page.state();
+    const bill = findTable(board, tableId)?.openOrder;
+    return Boolean(bill || entry?.tableId === tableId || drafts.get(tableId)?.sent);
   }
 
   #next() {
@@ -198,7 +211,10 @@ export class TableStaff {
     act: (service: TableService) => Promise<unknown>,
     prepare = (_service: TableService) => {},
   ) {
-    const deed = { name, outcome: 'refused' as Outcome };
+    const word = newsOf(news, dailyNumber);
+    // Otherwise that word may be about an earlier press, whose answer was lost.
+    const isClear = !this.deeds.some((deed) => deed.word === word && deed.outcome === 'unsure');
+    const deed = { name, word, outcome: 'refused' as Outcome };
     this.deeds.push(deed);
     for (let press = 1; press <= PRESSES; press += 1) {
       this.#told = [];
@@ -206,8 +222,8 @@ export class TableStaff {
       deed.outcome = 'unsure';
       this.#page?.press(prepare);
       await this.#press(act);
-      if (this.#told.includes(newsOf(news, dailyNumber))) {
-        deed.outcome = 'done';
+      if (this.#told.includes(word)) {
+        if (isClear) deed.outcome = 'done';
         return;
       }
       const isRefused = this.#told.length > 0 && !this.#told.some((word) => UNSURE.includes(word));
@@ -244,7 +260,7 @@ export class TableStaff {
   }
 
   async #split(bill: OrderDto) {
-    const line = this.#random.pick(bill.items);
+    const line = this.#ownLine(bill);
     if (!line || bill.items.length < 2) return;
     const target = this.#otherTable(bill);
     const selection = new Map([[line.id, this.#random.between(1, line.qty)]]);
@@ -261,9 +277,13 @@ export class TableStaff {
     );
   }
 
-  // One more or one less of a line that they took themselves, until the bill shows it.
+  // Another till may not know yet that its own are on the bill.
+  #ownLine = ({ items }: OrderDto) =>
+    this.#random.pick(items.filter(({ note }) => note && this.ordered.has(note)));
+
+  // One more or one less of a line, until the bill shows it.
   async #changeLine(bill: OrderDto) {
-    const line = this.#random.pick(bill.items.filter(({ note }) => note && this.ordered.has(note)));
+    const line = this.#ownLine(bill);
     if (!line) return;
     const delta = this.#random.pick([1, -1] as const);
     const [min, max] = this.ordered.get(line.note!)!;

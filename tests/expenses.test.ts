@@ -1,4 +1,4 @@
-import { wholeLira } from '@core/money/money-texts';
+import { minusMoney, wholeLira } from '@core/money/money-texts';
 import { formatKurus } from '@shared/domain/money/kurus';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
 import type { CashLedgerDto, ExpenseDto } from '@shared/records/accounting/expenses';
@@ -69,6 +69,6 @@ test('ten receipts are entered by keyboard, one put right, one paid later, and e
     .getByText(total, { exact: true })
     .waitFor();
   await page.getByRole('button', { name: new RegExp(`Gider ${total.replaceAll('.', '\\.')}$`) }).waitFor();
-  await page.getByText(formatKurus(closingKurus), { exact: true }).waitFor();
+  await page.getByText(minusMoney(closingKurus), { exact: true }).waitFor();
   await page.getByText(/Gider ödendi: .* · ₺900,00/).waitFor();
 });

@@ -40,9 +40,9 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
   const hasEmployee = needsEmployee(category);
   const rates = VAT_RATES.some((rate) => rate === vatRate) ? VAT_RATES : [...VAT_RATES, vatRate];
 
-  // The field itself stays, since hands are on their way to it. It is entered anew: its text is that of the last receipt.
+  // The field itself stays, since hands are on their way to it. Its text is that of the last receipt, so it is entered anew
+  // unless they have begun to type there.
   const amount = useRef<HTMLInputElement>(null);
-  // At once, and not under hands that have begun to type there.
   useLayoutEffect(() => {
     if (receipt > 0 && amountKurus === 0) enterAnew(amount.current);
   }, [receipt]);

@@ -16,14 +16,13 @@ const STORED = {
 const HERE = { restaurantLat: 40.99, restaurantLng: 29.03 };
 const FOUND = { fullText: 'Bahariye Cad. 5', city: 'İstanbul', district: 'Kadıköy', lat: 1, lng: 2 };
 
-function openShop({ settings = {}, restaurants = 1, lookUp = async () => {} }) {
+function openShop({ settings = {}, restaurants = 1, lookUp = async (): Promise<object> => FOUND }) {
   const saved: unknown[] = [];
   fakeBridge({
     'session:get': () => OWNER,
     'api:request': async (method, path, body) => {
       if (path.startsWith('/maps/reverse')) {
-        await lookUp();
-        return { ok: true, status: 200, body: FOUND };
+        return { ok: true, status: 200, body: await lookUp() };
       }
       return cloud({
         'GET /restaurant/settings': settings,
@@ -77,13 +76,24 @@ test('the address that is found for a stored place is saved with the other setti
   expect(place().isDirty).toBe(false);
 });
 
+test('the address of the place before is not saved for a pin that nobody could find an address for', async () => {
+  let found: object = FOUND;
+  const { place, saved } = openShop({ restaurants: 2, lookUp: async () => found });
+  await waitFor(() => expect(place()).toMatchObject(HERE_FOUND));
+  found = {};
+  await act(() => place().move({ lat: 40.97, lng: 29.01 }));
+  await act(() => place().saveChosen());
+  expect(saved).toMatchObject([{ shopLat: 40.97, shopLng: 29.01 }]);
+  expect(place()).toMatchObject({ address: '', pin: { lat: 40.97, lng: 29.01 }, isDirty: false });
+});
+
 test('an address that was typed stays when the one of the moved pin is found', async () => {
   let answer = () => {};
   const { place } = openShop({
     settings: STORED,
     lookUp: () =>
       new Promise((resolve) => {
-        answer = () => resolve();
+        answer = () => resolve(FOUND);
       }),
   });
   await waitFor(() => expect(place().address).toBe('Moda Cad. 1'));

@@ -52,10 +52,11 @@ export function useShopPlace(device: DeviceForm, showToast: ShowToast) {
     device.change({ dispatch: { restaurantLat: lat, restaurantLng: lng } });
   }
 
-  // What a look-up still finds is of an older place.
+  // What a look-up still finds, or has found, is of an older place.
   function edit(changes: Partial<ShopPlace>) {
     lookUps.current += 1;
     setResolving(false);
+    if (changes.pin) setFound(null);
     setEdited((current) => ({ ...current, ...changes }));
   }
 

@@ -122,7 +122,7 @@ async function makePackage() {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   expect(await once(packing, 'exit')).toEqual([0, null]);
-  installArchive(archive, program);
+  await installArchive(archive, program);
 }
 
 // The same program under a higher number.

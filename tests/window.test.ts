@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
 import { findBrowser } from '@shell/browser-program';
-import { inject, test, vi } from 'vitest';
+import { inject, onTestFinished, test, vi } from 'vitest';
 import { type Program, startProgram } from '../practice/program';
 import { programTest } from './program-test';
 import { soon } from './soon';
@@ -81,23 +81,43 @@ programTest.concurrent(
 
     const windowState = async () => (await devtools.send('Browser.getWindowForTarget')).bounds.windowState;
     await expect.poll(windowState).toBe('normal');
+
+    // What the Dock of a Mac does.
+    await devtools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } });
+    await devtools.send('Target.createTarget', { url: 'about:blank' });
+    await expect.poll(windowState).toBe('normal');
   },
 );
 
-test('whoever opens the program while it is ending gets it', async ({ expect }) => {
-  const folder = mkdtempSync(join(tmpdir(), 'tarlemo-slow-end-'));
+// The script finds the real one in $browser.
+async function startWithBrowser(script: string) {
+  const folder = mkdtempSync(join(tmpdir(), 'tarlemo-browser-'));
   const browser = join(folder, 'browser');
-  writeFileSync(browser, `#!/bin/sh\n"${findBrowser()}" "$@"\nsleep 2\n`, { mode: 0o755 });
+  writeFileSync(browser, `#!/bin/sh\nbrowser="${findBrowser()}"\n${script}\n`, { mode: 0o755 });
   vi.stubEnv('TARLEMO_BROWSER', browser);
-  const program = await startProgram(inject('built'));
+  onTestFinished(() => {
+    vi.unstubAllEnvs();
+    rmSync(folder, { recursive: true });
+  });
+  return startProgram(inject('built'));
+}
+
+test('a browser that ends well before it has a page, since it starts itself anew after an update, is started again', async ({
+  expect,
+}) => {
+  const program = await startWithBrowser('mkdir "$0.updated" && exit\nexec "$browser" "$@"');
+  expect(await isUsable(program)).toBe('function');
+  await program.stop();
+});
+
+test('whoever opens the program while it is ending gets it', async ({ expect }) => {
+  const program = await startWithBrowser('"$browser" "$@"\nsleep 2');
   const ended = program.ended();
   await program.page.close();
   await program.start();
   expect(await ended).toBe(0);
   expect(await isUsable(program)).toBe('function');
   await program.stop();
-  vi.unstubAllEnvs();
-  rmSync(folder, { recursive: true });
 });
 
 programTest.concurrent(

@@ -38,6 +38,13 @@ function copyNative(target: string) {
   }
 }
 
+// The key store's module needs a library that a new Windows hasn't, and finds it only beside itself.
+function copyWindowsRuntime(modules: string) {
+  const name = 'vcruntime140.dll';
+  const module = join(modules, '@napi-rs', `keyring-win32-${process.arch}-msvc`);
+  copyFileSync(join(process.env.SystemRoot ?? '', 'System32', name), join(module, name));
+}
+
 const licencesIn = (folder: string) =>
   (existsSync(folder) ? readdirSync(folder, { withFileTypes: true }) : [])
     .filter((entry) => entry.isFile() && /^(licen[cs]e|notice|copying)\b/i.test(entry.name))
@@ -66,16 +73,21 @@ function licences(): string {
   return [`Node.js\n\n${nodeLicence()}`, ...texts].join(`\n\n${'-'.repeat(80)}\n\n`);
 }
 
-// Without a terminal's window.
-const WINDOWS_LAUNCHER = [
-  'Set files = CreateObject("Scripting.FileSystemObject")',
-  `folder = files.GetParentFolderName(WScript.ScriptFullName) & "\\${version}"`,
-  'CreateObject("WScript.Shell").Run """" & folder & "\\node.exe"" """ & folder & "\\app\\service\\main.js""", 0',
-  '',
-].join('\r\n');
+// Opens no terminal's window. Whoever opens it inside the archive gets this file alone unpacked. Windows reads it in the
+// computer's own letters.
+const WINDOWS_LAUNCHER = String.raw`var folder = WScript.ScriptFullName.replace(/[^\\]+$/, '${version}');
+if (new ActiveXObject('Scripting.FileSystemObject').FolderExists(folder))
+  new ActiveXObject('WScript.Shell').Run('"' + folder + '\\node.exe" "' + folder + '\\app\\service\\main.js"', 0);
+else WScript.Echo('\u00d6nce .zip dosyas\u0131n\u0131n tamam\u0131n\u0131 bir klas\u00f6re \u00e7\u0131kar\u0131n.');
+`;
+// Staff have allowed the launcher; a Mac would still refuse each program and module that was downloaded with it.
+const ON_A_MAC = `xattr -dr com.apple.quarantine "$folder" 2> /dev/null
+echo 'Bu pencereyi kapatmayın: Tarlemo Pos da kapanır.'
+`;
+// Before macOS 12.3 "readlink" knows no "-f".
 const SHELL_LAUNCHER = `#!/bin/sh
-folder=$(dirname "$(readlink -f "$0")")/${version}
-exec "$folder/node" "$folder/app/service/main.js" "$@"
+folder=$(dirname "$(readlink -f "$0" 2> /dev/null || echo "$0")")/${version}
+${process.platform === 'darwin' ? ON_A_MAC : ''}exec "$folder/node" "$folder/app/service/main.js" "$@"
 `;
 
 const [target = join('dist', 'package')] = process.argv.slice(2);
@@ -101,6 +113,7 @@ if ((process.config.variables as { node_shared?: boolean }).node_shared) {
 }
 await buildProgram(app, 'packaged');
 copyNative(join(app, 'node_modules'));
+if (process.platform === 'win32') copyWindowsRuntime(join(app, 'node_modules'));
 if (printBridge) copyFileSync(printBridge, join(app, BRIDGE_EXE_NAME));
 writeFileSync(join(app, 'package.json'), '{ "type": "module" }\n');
 copyFileSync(process.execPath, join(own, process.platform === 'win32' ? 'node.exe' : 'node'));

@@ -8,6 +8,8 @@ export function openLocalDb(path: string): LocalDb {
   const db = new Database(path);
   db.pragma('journal_mode = WAL');
   db.pragma('synchronous = NORMAL');
+  // A Mac would keep what was stored in the disk's own memory.
+  db.pragma('fullfsync = ON');
   db.pragma('foreign_keys = ON');
   runMigrations(db);
   return db;

@@ -31,13 +31,23 @@ const answers = (socketFile: string) =>
     socket.on('error', () => resolve(false));
   });
 
+// On Windows nobody can remove a running browser's file.
+async function isInUse(profile: string) {
+  try {
+    rmSync(join(profile, 'lockfile'), { force: true });
+  } catch {
+    return true;
+  }
+  const socket = join(profile, 'SingletonSocket');
+  return isLeft(socket) && answers(socket);
+}
+
 // Only for the holder of the single-instance lock. After a crash the profile still names the browser that used it, which
 // the next one takes for a running one, on another computer even, when this one's name has changed.
 export async function prepareProfile(profile: string) {
   const giveUp = Date.now() + EARLIER_BROWSER_ENDS_MS;
-  const socket = join(profile, 'SingletonSocket');
-  // The browser of a service that was killed ends by itself within moments.
-  while (isLeft(socket) && Date.now() < giveUp && (await answers(socket))) await sleep(20);
+  // The browser of a service that was killed ends by itself within moments, as does one that has started itself anew.
+  while (Date.now() < giveUp && (await isInUse(profile))) await sleep(20);
   for (const lock of LOCKS) rmSync(join(profile, lock), { force: true });
 
   const preferences = join(profile, 'Default', 'Preferences');

@@ -9,7 +9,8 @@ const LINUX = [
   'chromium',
   'chromium-browser',
 ];
-const MAC = ['Google Chrome', 'Microsoft Edge', 'Chromium'];
+// A Mac hands links to the Chrome that runs, which would be ours, and that closes them.
+const MAC = ['Microsoft Edge', 'Chromium', 'Google Chrome'];
 const WINDOWS = ['Google\\Chrome\\Application\\chrome.exe', 'Microsoft\\Edge\\Application\\msedge.exe'];
 
 type Computer = { platform: NodeJS.Platform; env: NodeJS.ProcessEnv; canRun(file: string): boolean };

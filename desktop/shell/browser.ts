@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import type { Readable, Writable } from 'node:stream';
 import { type DevtoolsSession, openDevtoolsPipe } from './devtools-pipe';
+import { bringToFront } from './window-place';
 
 // Long enough to store what its page has stored.
 const ENDS_BY_ITSELF_MS = 5000;
@@ -31,6 +32,8 @@ const NOT_WANTED = [
   // first picture. The flag for that makes the browser warn staff of it. Older browsers know the second name.
   'SitePerProcess',
   'site-per-process',
+  // Edge would sign in with the account of Windows, and say so over the till.
+  'msImplicitSignin',
 ];
 
 export function browserFlags(options: {
@@ -54,6 +57,10 @@ export function browserFlags(options: {
     // Whatever is installed on the computer would read customers in our page.
     '--disable-extensions',
     '--password-store=basic',
+    // Opened by an administrator, or with settings for older programs, a browser on Windows would start itself anew and leave
+    // our pipe behind.
+    '--do-not-de-elevate',
+    '--edge-skip-compat-layer-relaunch',
     // A covered window would get its timers once a second.
     '--disable-background-timer-throttling',
     '--disable-renderer-backgrounding',
@@ -75,10 +82,14 @@ export function browserFlags(options: {
   ];
 }
 
-export function startBrowser(program: string, flags: readonly string[]): Browser {
+export function startBrowser(
+  program: string,
+  flags: readonly string[],
+  env: NodeJS.ProcessEnv = {},
+): Browser {
   const browser = spawn(program, flags, {
     // Before its first picture the window shows the desktop's own colour, which would flash in white.
-    env: { ...process.env, LANGUAGE: 'tr', GTK_THEME: 'Adwaita:dark' },
+    env: { ...process.env, LANGUAGE: 'tr', GTK_THEME: 'Adwaita:dark', ...env },
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
   });
   const pipe = openDevtoolsPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable);
@@ -88,6 +99,7 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
   // Whatever ends us ends the window too, before anybody clears up after us.
   const end = () => browser.kill('SIGKILL');
   let isEnding = false;
+  let own: string | undefined;
   process.once('exit', end);
   const ended = new Promise<number>((resolve) => {
     browser.once('error', (error) => {
@@ -96,20 +108,25 @@ export function startBrowser(program: string, flags: readonly string[]): Browser
     });
     browser.once('exit', (code) => {
       process.off('exit', end);
-      // Also when it took too long to store what its page had stored.
-      resolve(isEnding ? 0 : (code ?? 1));
+      // Also when it took too long to store what its page had stored. One that ends well before we have its page has started
+      // itself anew, as after an update of its own, and nobody has closed a window.
+      const isClosed = isEnding || (code === 0 && own !== undefined);
+      resolve(isClosed ? 0 : code || 1);
     });
   });
   const endSoon = () => void setTimeout(end, ENDS_BY_ITSELF_MS).unref();
   // One that we can no longer reach would go on showing a page that hears of nothing new.
   void pipe.closed.then(endSoon);
   const page = new Promise<DevtoolsSession>((resolve) => {
-    let own: string | undefined;
     root.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
       own ??= targetInfo.targetId;
       if (targetInfo.targetId === own) resolve(session(sessionId));
       // The application has one window, whatever a page or a key press may ask for.
-      else root.send('Target.closeTarget', { targetId: targetInfo.targetId }).catch(() => {});
+      else {
+        root.send('Target.closeTarget', { targetId: targetInfo.targetId }).catch(() => {});
+        // The Dock of a Mac asks for one where staff want to see ours.
+        void page.then(bringToFront).catch(() => {});
+      }
     });
     // Not every browser ends with its last window.
     root.on('Target.detachedFromTarget', ({ targetId }) => {

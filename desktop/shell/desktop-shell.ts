@@ -145,16 +145,16 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     return join(this.dataFolder, 'window-place.json');
   }
 
-  async #startBrowser() {
+  async #startBrowser(profileName = 'browser') {
     const program = findBrowser();
     if (!program) {
       tellNoBrowser(this.dataFolder);
       return this.exit(1);
     }
-    // On Windows the browser leaves its crash dumps in the data folder, where the diagnostics look for them.
-    const profile = process.platform === 'win32' ? this.dataFolder : join(this.dataFolder, 'browser');
+    // A folder of its own: the browser clears its profile when an older version of it takes over.
+    const profile = join(this.dataFolder, profileName);
     await prepareProfile(profile);
-    return startBrowser(program, [
+    const flags = [
       ...browserFlags({
         profile,
         packaged: this.#setup.packaged,
@@ -163,7 +163,9 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
       }),
       ...placeFlags(lastPlace(this.#placeFile)),
       ...(this.#setup.practice?.browserFlags ?? []),
-    ]);
+    ];
+    // Where the diagnostics look for them.
+    return startBrowser(program, flags, { BREAKPAD_DUMP_LOCATION: join(this.dataFolder, 'Crashpad') });
   }
 
   get #isHeadless() {
@@ -201,9 +203,11 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
 
   async showError(title: string, text: string) {
     console.error(`${title}\n${text}`);
-    const browser = await this.#browser;
     // Without a display nobody could read or dismiss it.
-    if (browser && !this.#isHeadless) await showErrorPage(browser, title, text);
+    if (this.#isHeadless) return;
+    // Before the lock is held another instance may use the profile.
+    this.#browser ??= this.#startBrowser('error-browser');
+    await showErrorPage(await this.#browser, title, text);
   }
 
   quit() {

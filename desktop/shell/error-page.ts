@@ -15,7 +15,8 @@ export async function showErrorPage(browser: Browser, title: string, text: strin
 </style>
 <main><h1>${escaped(title)}</h1><pre>${escaped(text)}</pre><button autofocus onclick="dismiss('')">Tamam</button></main>`;
 
-  const page = await browser.page;
+  const page = await Promise.race([browser.page, browser.ended]);
+  if (typeof page === 'number') return;
   const dismissed = new Promise<void>((resolve) => {
     page.on('Runtime.bindingCalled', ({ name }) => {
       if (name === 'dismiss') resolve();

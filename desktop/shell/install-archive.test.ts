@@ -48,30 +48,30 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-test('an update that does not fit on the disk leaves nothing there', () => {
-  installArchive(pack('1.2.3'), program);
+test('an update that does not fit on the disk leaves nothing there', async () => {
+  await installArchive(pack('1.2.3'), program);
   const { writeFileSync } = fs;
   vi.spyOn(fs, 'writeFileSync').mockImplementation((file, content, options) => {
     writeFileSync(file, content, options);
     if (String(file).endsWith('.next')) throw new Error('ENOSPC');
   });
   syncBuiltinESMExports();
-  expect(() => installArchive(pack('1.3.0'), program)).toThrow('ENOSPC');
+  await expect(installArchive(pack('1.3.0'), program)).rejects.toThrow('ENOSPC');
   live();
   expect(readdirSync(program).sort()).toEqual(['1.2.3', LAUNCHER]);
   expect(opened()).toBe('node 1.2.3\napp 1.2.3\n');
 });
 
-test('whenever an update is cut off, a whole program opens, and takes the update later', () => {
+test('whenever an update is cut off, a whole program opens, and takes the update later', async () => {
   const [old, next] = [pack('1.2.3'), pack('1.3.0')];
-  installArchive(old, program);
+  await installArchive(old, program);
   expect(opened()).toBe('node 1.2.3\napp 1.2.3\n');
 
   let kills = 0;
   for (let isDone = false; !isDone; ) {
     killAt(kills + 1);
     try {
-      installArchive(next, program);
+      await installArchive(next, program);
       isDone = true;
     } catch {
       kills += 1;

@@ -1,7 +1,12 @@
 import { chmodSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve, sep } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { inflateRawSync } from 'node:zlib';
 import { LAUNCHER } from './launcher';
+
+// By a virus scanner, or what copies files to a cloud.
+const HELD = ['EPERM', 'EACCES', 'EBUSY'];
+const HELD_MS = 5000;
 
 type Packed = { path: string; mode: number; content(): Buffer };
 
@@ -24,9 +29,20 @@ function filesIn(zip: Buffer): Packed[] {
   });
 }
 
+async function replace(file: string, next: string) {
+  for (const giveUp = Date.now() + HELD_MS; ; await sleep(100)) {
+    try {
+      return renameSync(next, file);
+    } catch (error) {
+      const isHeld = HELD.includes((error as NodeJS.ErrnoException).code ?? '');
+      if (!isHeld || Date.now() > giveUp) throw error;
+    }
+  }
+}
+
 // Lays the version that an archive holds beside the others in a program's folder. A launcher opens the version that it
 // names; the new one takes the old one's place last and in one step, so that a whole program opens wherever this is cut off.
-export function installArchive(archive: string, folder: string) {
+export async function installArchive(archive: string, folder: string) {
   const launcher = join(folder, LAUNCHER);
   const next = `${launcher}.next`;
   const begun = [next];
@@ -41,7 +57,7 @@ export function installArchive(archive: string, folder: string) {
       writeFileSync(target, content(), { flush: true });
       chmodSync(target, mode);
     }
-    renameSync(next, launcher);
+    await replace(launcher, next);
   } catch (error) {
     // Half a version can fill the disk, on which the old one then has no room to open.
     for (const path of begun) rmSync(path, { recursive: true, force: true });

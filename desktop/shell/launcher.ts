@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 
 // What opens an unpacked program. It names the version to open, whose folder lies beside it.
-export const LAUNCHER = process.platform === 'win32' ? 'Tarlemo-Pos.vbs' : 'Tarlemo-Pos';
+export const LAUNCHER = process.platform === 'win32' ? 'Tarlemo-Pos.js' : 'Tarlemo-Pos';
 
 // By which a version is known, also one that is half there.
 const VERSION_HOLDS = ['app', 'node', 'node.exe', 'LICENSES.txt'];

@@ -111,7 +111,7 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
       if (!file.endsWith('.zip')) {
         return startApart(file, [`--after=${pid}`, ...(this.#opensAgain ? ['--open'] : [])]);
       }
-      installArchive(file, folder);
+      await installArchive(file, folder);
     } catch (error) {
       // This version works on, and finds the update again.
       console.error('[auto-update]', error);
@@ -139,6 +139,9 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
     const reply = await this.#request(new URL(file, this.#source.feed));
     if (!reply.ok || !reply.body) throw new Error(`the update's download answers ${reply.status}`);
     const report = (percent: number) => this.emit('progress', percent);
+    const written = createWriteStream(target, { mode: 0o700 });
+    // A file that is still being opened would be there again after it was deleted.
+    const closed = new Promise<void>((resolve) => written.once('close', resolve));
     await pipeline(
       reply.body,
       async function* measured(chunks: AsyncIterable<Uint8Array>) {
@@ -153,7 +156,7 @@ export class FeedUpdater extends EventEmitter<UpdaterEvents> implements Updater 
           yield chunk;
         }
       },
-      createWriteStream(target, { mode: 0o700 }),
-    );
+      written,
+    ).finally(() => closed);
   }
 }

@@ -67,6 +67,8 @@ export class BridgeTransport {
       const helper = this.#world.spawn(program, ['--printer', this.#queueName], {
         stdio: ['pipe', 'ignore', 'pipe'],
         windowsHide: true,
+        // Else Windows would end it together with us, and the last paper of the day with it.
+        detached: true,
         timeout: this.#timeoutMs,
         killSignal: 'SIGKILL',
       });

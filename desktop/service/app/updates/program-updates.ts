@@ -4,7 +4,7 @@ import { DOWNLOAD_PAGE_URL, MAC_DOWNLOAD_URL } from '@service/app/build-settings
 import type { World } from '@service/world';
 import type { Shell } from '@shell/shell';
 import { AppUpdates } from './app-updates';
-import { runMacSelfInstall } from './mac-self-install';
+import { appBundleOf, runMacSelfInstall } from './mac-self-install';
 import { mayChange } from './may-change';
 import { cleanupAfterUpdate, ownUpdaterCacheDir } from './update-cleanup';
 
@@ -13,11 +13,12 @@ export function createProgramUpdates(world: World): AppUpdates {
   const { shell, now } = world;
   const { version, resourcesFolder } = shell.program;
   const isMac = shell.computer.platform === 'darwin';
+  const isBundle = isMac && appBundleOf(shell.program.executable) !== null;
   const downloadPage = isMac ? MAC_DOWNLOAD_URL : DOWNLOAD_PAGE_URL;
   const openDownloadPage = downloadPage ? () => openPage(shell, downloadPage) : undefined;
 
   if (world.packaged) cleanUp(resourcesFolder, version);
-  const isByHand = shell.updater !== null && !isMac && !mayChange(join(resourcesFolder, '..', '..'));
+  const isByHand = shell.updater !== null && !isBundle && !mayChange(join(resourcesFolder, '..', '..'));
   const updates = new AppUpdates({
     // Without a page staff would be offered what they can't get.
     updater: isByHand && !openDownloadPage ? null : shell.updater,
@@ -25,7 +26,7 @@ export function createProgramUpdates(world: World): AppUpdates {
     now,
     openDownloadPage,
     ...(isByHand && { manualInstall: openDownloadPage }),
-    ...(isMac && {
+    ...(isBundle && {
       manualInstall: openDownloadPage,
       selfInstall: (archive) => selfInstall(world, archive) || openDownloadPage?.(),
     }),

@@ -11,6 +11,7 @@ type QuantityInputProps = {
   valueMilli: number;
   onChangeMilli: (milli: number) => void;
   unit: StockUnit;
+  onInput?: () => void;
   disabled?: boolean;
   autoFocus?: boolean;
   size?: 'sm';

@@ -128,17 +128,22 @@ const openRow = (name: string, row: number) =>
 const type = (label: string, text: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value: text } });
 
-test('a count that is typed while the newest level is still on its way is booked as it was typed', async () => {
+// The count of flour opens, and its newest level is on its way until `answer`. Null: it can't be read.
+async function openCount(levelMilli: number | null) {
   let answer = () => {};
   const booked: unknown[] = [];
   const service = fakeBridge({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat, flour] }) });
   await openStock();
+  const newest =
+    levelMilli === null
+      ? { ok: false, status: 0, body: null }
+      : { ok: true, status: 200, body: [meat, { ...flour, quantityMilli: levelMilli }] };
+  const late = new Promise<typeof newest>((resolve) => {
+    answer = () => resolve(newest);
+  });
   service.answer({
     'api:request': cloud({
-      'GET /stock/items?archived=true': () =>
-        new Promise((resolve) => {
-          answer = () => resolve({ ok: true, status: 200, body: [meat, { ...flour, quantityMilli: 3500 }] });
-        }),
+      'GET /stock/items?archived=true': () => late,
       'POST /stock/items/i2/count': (body) => {
         booked.push(body);
         return { ok: true, status: 200, body: flour };
@@ -146,13 +151,31 @@ test('a count that is typed while the newest level is still on its way is booked
     }),
   });
   await openRow('Sayım', 1);
+  return { booked, answer: () => act(async () => answer()) };
+}
+
+test.each([
+  { name: 'is as staff saw it', levelMilli: 4000, counts: [{ actualMilli: 3000 }] },
+  { name: 'has changed', levelMilli: 3500, counts: [], difference: 'Fark: -0,500 kg' },
+  { name: "can't be read", levelMilli: null, counts: [], difference: 'Fark: -1,000 kg' },
+])('a count that is saved before the newest level has come waits for it: it $name', async (level) => {
+  const { booked, answer } = await openCount(level.levelMilli);
   type('Sayılan miktar', '3');
-  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Kaydet' }).disabled).toBe(true);
-  await act(async () => answer());
-  expect(screen.getByText('Fark: -0,500 kg')).toBeTruthy();
-  fireEvent.submit(screen.getByLabelText('Sayılan miktar'));
-  await act(async () => answer());
-  expect(booked).toEqual([{ actualMilli: 3000 }]);
+  await press('Kaydet');
+  await press('Kaydet');
+  expect(booked).toEqual([]);
+  await answer();
+  expect(booked).toEqual(level.counts);
+  expect(screen.queryByText(/^Fark/)?.textContent).toBe(level.difference);
+});
+
+test('a counted figure stays when the newest level comes, also where it is the old one typed again', async () => {
+  const { booked, answer } = await openCount(3500);
+  fireEvent.input(screen.getByLabelText('Sayılan miktar'), { target: { value: '4' } });
+  await answer();
+  expect(screen.getByText('Fark: +0,500 kg')).toBeTruthy();
+  await press('Kaydet');
+  expect(booked).toEqual([{ actualMilli: 4000 }]);
 });
 
 test('a count books no difference that nobody has seen', async () => {

@@ -25,7 +25,7 @@ export default function Stock() {
   const [isAdding, setIsAdding] = useState(false);
   const presses = usePress();
   const openRecipe = useOpenRecipe();
-  const { items, errorKey, refresh, readNewest, change, settle } = useStockItems(presses);
+  const { items, errorKey, refresh, read, change, settle } = useStockItems(presses);
 
   async function reload() {
     const paths = ['/stock/costs', recipePath(openRecipe.productId ?? '')];
@@ -53,7 +53,7 @@ export default function Stock() {
           items={items}
           error={errorKey && errorText(errorKey)}
           isBusy={presses.isBusy('stock')}
-          onRead={readNewest}
+          onRead={read}
           onChange={change}
           onLeave={settle}
           isAdding={isAdding}

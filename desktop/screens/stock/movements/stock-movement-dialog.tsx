@@ -40,29 +40,27 @@ type StockMovementDialogProps = {
 export function StockMovementDialog({ onRead, ...dialog }: StockMovementDialogProps) {
   const { item, mode, isBusy, onClose } = dialog;
   const { t } = useTranslation();
-  const errorText = useErrorText();
   const [now, setNow] = useState<Awaited<ReturnType<ReadStock>> | null>(null);
   const read = useEffectEvent(async () => setNow(await onRead()));
   useEffect(() => void read(), []);
-  const newest = now?.ok && now.data.find(({ id }) => id === item.id);
   return (
     <Modal title={`${t(`stock.movement.${mode}.title`)} · ${item.name}`} onClose={() => !isBusy && onClose()}>
-      {now && !now.ok ? (
-        <p className="text-dim">{errorText(now.errorKey)}</p>
-      ) : (
-        <MovementForm newest={newest || null} {...dialog} />
-      )}
+      <MovementForm now={now} {...dialog} />
     </Modal>
   );
 }
 
-// `newest`: null until it is read.
-type MovementFormProps = Omit<StockMovementDialogProps, 'onRead'> & { newest: StockItemDto | null };
+// `now`: null until it is read.
+type MovementFormProps = Omit<StockMovementDialogProps, 'onRead'> & {
+  now: Awaited<ReturnType<ReadStock>> | null;
+};
 
-function MovementForm({ newest, item, mode, isBusy, onChange, onClose }: MovementFormProps) {
+function MovementForm({ now, item, mode, isBusy, onChange, onClose }: MovementFormProps) {
   const { t } = useTranslation();
+  const errorText = useErrorText();
   const { unit, quantityMilli: levelMilli } = item;
-  const first = newest ?? item;
+  const newest = now?.ok && now.data.find(({ id }) => id === item.id);
+  const first = newest || item;
   // Null: as it was found.
   const [typedMilli, setTypedMilli] = useState<number | null>(null);
   const [typedCostKurus, setTypedCostKurus] = useState<number | null>(null);
@@ -77,13 +75,21 @@ function MovementForm({ newest, item, mode, isBusy, onChange, onClose }: Movemen
   const difference = signedQuantity(milli - levelMilli, unit);
 
   async function save() {
+    // As good as typed: the newest level, which may come now, doesn't take its place.
+    setTypedMilli(milli);
     const what = mode === 'count' ? { actualMilli: milli } : { quantityMilli: milli };
     const cost = mode === 'purchase' && { unitCostKurus };
     const reason = note.trim() && { note: note.trim() };
     const path = `/${encodeURIComponent(item.id)}/${mode}`;
-    if (await onChange('POST', path, { ...what, ...cost, ...reason }, mode === 'count' ? item : undefined))
-      onClose();
+    // A cost that nobody typed may be older than the newest one.
+    const seenCost = !newest && typedCostKurus === null && cost;
+    const seen = mode === 'count' ? { quantityMilli: levelMilli } : seenCost;
+    const body = { ...what, ...cost, ...reason };
+    if (await onChange('POST', path, body, seen ? { id: item.id, ...seen } : undefined)) onClose();
   }
+
+  // Whoever has typed already goes on: the press reads it again.
+  if (now && !now.ok && typedMilli === null) return <p className="text-dim">{errorText(now.errorKey)}</p>;
 
   return (
     <Form onSubmit={save}>
@@ -97,7 +103,14 @@ function MovementForm({ newest, item, mode, isBusy, onChange, onClose }: Movemen
         label={t(`stock.movement.${mode}.quantity`)}
         hint={mode === 'count' ? t('stock.movement.difference', { value: difference }) : undefined}
       >
-        <QuantityInput autoFocus unit={unit} valueMilli={milli} onChangeMilli={setTypedMilli} />
+        <QuantityInput
+          autoFocus
+          unit={unit}
+          valueMilli={milli}
+          // The figure that stood there may be typed again, which is no change.
+          onInput={() => setTypedMilli((typed) => typed ?? milli)}
+          onChangeMilli={setTypedMilli}
+        />
       </Field>
       {mode === 'purchase' && (
         <Field
@@ -112,9 +125,7 @@ function MovementForm({ newest, item, mode, isBusy, onChange, onClose }: Movemen
       </Field>
       <ActionRow>
         <CancelButton onClick={onClose} />
-        <SubmitButton disabled={isBusy || !newest || (mode !== 'count' && milli <= 0)}>
-          {t('common.save')}
-        </SubmitButton>
+        <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>{t('common.save')}</SubmitButton>
       </ActionRow>
     </Form>
   );

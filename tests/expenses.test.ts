@@ -72,3 +72,24 @@ test('ten receipts are entered by keyboard, one put right, one paid later, and e
   await page.getByText(minusMoney(closingKurus), { exact: true }).waitFor();
   await page.getByText(/Gider ödendi: .* · ₺900,00/).waitFor();
 });
+
+test('receipts are typed one behind the other, also over a slow line', async () => {
+  const { page, cloud } = program;
+  const today = istanbulBusinessDate(Date.now());
+  const { ask } = await signInAt(cloud);
+  cloud.faults.set('POST /expenses', { lateMs: 500 });
+  await page.reload();
+  await page.getByText('Ön Muhasebe').click();
+  await page.getByRole('button', { name: 'Gider Ekle' }).click();
+  for (const amount of ['71', '71', '72']) {
+    await page.keyboard.type(amount);
+    await page.getByRole('button', { name: 'Kaydet ve yenisi' }).click();
+  }
+  await page.getByRole('button', { name: 'Kaydet (₺0,00)' }).waitFor();
+  cloud.faults.clear();
+  const booked = (await ask('GET', `/expenses?from=${today}&to=${today}`)).body as ExpenseDto[];
+  const amounts = booked
+    .map(({ amountKurus }) => amountKurus)
+    .filter((kurus) => [7100, 7200].includes(kurus));
+  expect(amounts.sort()).toEqual([7100, 7100, 7200]);
+});

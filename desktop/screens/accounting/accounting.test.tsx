@@ -1,6 +1,5 @@
 import '@screens/i18n/start';
 import type { HttpMethod } from '@bridge/contract';
-import { newExpense } from '@core/accounting/expense-form';
 import { shiftMonth } from '@core/reports/calendar';
 import { monthTitle } from '@core/reports/period-titles';
 import { fakeBridge } from '@screens/base/bridge.fake';
@@ -14,7 +13,6 @@ import { resolvePeriod } from '@shared/records/reports/report-period';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import Accounting from './accounting';
-import { ExpenseDialog } from './expense-dialogs/expense-dialog';
 
 afterEach(cleanup);
 
@@ -66,6 +64,7 @@ const ece: EmployeeDto = {
 
 const ok = (body: unknown): ServerResult => ({ ok: true, status: 200, body });
 const LOST: ServerResult = { ok: false, status: 0, body: null };
+const REFUSED: ServerResult = { ok: false, status: 400, body: null };
 const SETTINGS = restaurantSettingsDtoSchema.parse({});
 
 // A cloud with one restaurant's expenses. `before` may answer in its place, `after` loses what it answers.
@@ -294,25 +293,25 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
   expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
 });
 
-test('the first figure of the next amount stays when the answer comes with it', () => {
-  const dialog = (receipt: number, amountKurus: number) => (
-    <ExpenseDialog
-      title="Yeni Gider"
-      form={{ ...newExpense(today), amountKurus }}
-      receipt={receipt}
-      payees={[]}
-      isSaving={false}
-      saveLabel="Kaydet"
-      {...{ onChange: () => {}, onSave: async () => {}, onClose: () => {} }}
-    >
-      {null}
-    </ExpenseDialog>
-  );
-  const { rerender } = render(dialog(0, 90_00));
-  field('Tutar').focus();
-  fireEvent.change(field('Tutar'), { target: { value: '7' } });
-  rerender(dialog(1, 7_00));
-  expect(field<HTMLInputElement>('Tutar').value).toBe('7');
+test.each([
+  { name: 'is saved', answer: null, told: undefined },
+  { name: 'is refused', answer: REFUSED, told: '₺90,00 eklenemedi; yeniden girin' },
+])('the next amount is typed at once, and stays when the last one $name', async ({ answer, told }) => {
+  const { faults } = accountsCloud([]);
+  let arrive = () => {};
+  faults.before = (call) =>
+    call === 'POST /expenses' ? new Promise((resolve) => (arrive = () => resolve(answer))) : null;
+  await open();
+  await press('Gider Ekle');
+  await type('Tutar', '90');
+  await press('Kaydet ve yenisi');
+  expect(document.activeElement).toBe(field('Tutar'));
+  // The same amount once more.
+  for (const value of ['9', '90']) fireEvent.change(field('Tutar'), { target: { value } });
+  await act(async () => arrive());
+  expect(field<HTMLInputElement>('Tutar').value).toBe('90');
+  expect(screen.getByRole('button', { name: 'Kaydet (₺90,00)' })).toBeTruthy();
+  expect(screen.queryByText(/eklenemedi/)?.textContent).toBe(told);
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

@@ -1,5 +1,6 @@
 import {
   buildExpenseInput,
+  type ExpenseForm,
   expenseFormIsValid,
   newExpense,
   nextReceipt,
@@ -7,10 +8,11 @@ import {
 } from '@core/accounting/expense-form';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
+import { enterAnew } from '@screens/kit/focus';
 import { InvalidFieldsContext } from '@screens/kit/form';
-import { useLatest } from '@screens/kit/use-latest';
 import type { CreateExpenseInput } from '@shared/records/accounting/expenses';
-import { useContext, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { ExpenseDialog } from './expense-dialog';
 import type { Payees } from './payees';
@@ -30,23 +32,34 @@ type AddExpenseProps = {
 export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, onClose }: AddExpenseProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(() => newExpense(today));
-  const [count, setCount] = useState(0);
+  // All of them in their order: those that came after a press belong to the next receipt.
+  const changes = useRef<Partial<ExpenseForm>[]>([]);
+  const amount = useRef<HTMLInputElement>(null);
+  // The amount that wasn't saved, where the next one was typed over it.
+  const [lostKurus, setLostKurus] = useState<number | null>(null);
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
-    setCount(0);
     if (isOpen) setTyped(reopenedExpense(typed, today));
   }
-  const latest = useLatest(typed);
   if (!isOpen) return null;
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
+  function change(changed: Partial<ExpenseForm>) {
+    changes.current.push(changed);
+    setTyped((now) => ({ ...now, ...changed }));
+  }
+
   async function save(send = onSave) {
-    if (!(await send(buildExpenseInput(form)))) return false;
-    const now = latest.current;
-    setTyped(nextReceipt(now, typed));
-    // Whoever types the next amount already goes on with it.
-    if (now.amountKurus === typed.amountKurus) setCount((before) => before + 1);
+    const earlier = changes.current.length;
+    const isSaved = await send(buildExpenseInput(form));
+    const since: Partial<ExpenseForm> = Object.assign({}, ...changes.current.slice(earlier));
+    const isNextTyped = since.amountKurus !== undefined;
+    setLostKurus(!isSaved && isNextTyped ? form.amountKurus : null);
+    if (!isSaved) return false;
+    flushSync(() => setTyped((now) => nextReceipt(now, since)));
+    // The field still shows the last amount. Hands that type the next one there go on.
+    if (!isNextTyped) enterAnew(amount.current);
     return true;
   }
 
@@ -54,8 +67,8 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
     <ExpenseDialog
       title={t('preacc.entry.title')}
       form={form}
-      onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
-      receipt={count}
+      onChange={change}
+      amountField={amount}
       payees={payees.list}
       isSaving={isSaving}
       saveLabel={t('preacc.saveExpense', { total: formatMoney(form.amountKurus) })}
@@ -65,7 +78,18 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
         save(wasSaved);
       }}
     >
-      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={() => save()} />
+      {lostKurus !== null && (
+        <p role="alert" className="mr-auto text-xs text-err">
+          {t('preacc.expenseNotAdded', { amount: formatMoney(lostKurus) })}
+        </p>
+      )}
+      <SaveAndNext
+        disabled={isSaving || !expenseFormIsValid(form)}
+        onPress={() => {
+          save();
+          amount.current?.focus();
+        }}
+      />
     </ExpenseDialog>
   );
 }

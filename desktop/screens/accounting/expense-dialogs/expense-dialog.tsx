@@ -4,7 +4,6 @@ import { comingDay, pastDay } from '@core/typed-day';
 import { formatMoney } from '@screens/base/format';
 import { DateInput } from '@screens/kit/date-input';
 import { Field } from '@screens/kit/field';
-import { enterAnew } from '@screens/kit/focus';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow, Modal } from '@screens/kit/modal';
 import { MoneyInput } from '@screens/kit/money-input';
@@ -13,7 +12,7 @@ import { Segmented } from '@screens/kit/segmented';
 import { Select } from '@screens/kit/select';
 import { TextInput } from '@screens/kit/text-input';
 import { EXPENSE_PAID_VIA, EXPENSE_TEXT_MAX } from '@shared/records/accounting/expenses';
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Payee } from './payees';
 
@@ -26,26 +25,18 @@ type ExpenseDialogProps = {
   saveLabel: string;
   onSave: () => Promise<unknown>;
   onClose: () => void;
-  // Each change begins another receipt, at its amount.
-  receipt?: number;
+  amountField?: Ref<HTMLInputElement>;
   // Stands beside the button that saves.
   children: ReactNode;
 };
 
 // A receipt, as it is entered or put right.
-export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog }: ExpenseDialogProps) {
+export function ExpenseDialog({ form, onChange, isSaving, ...dialog }: ExpenseDialogProps) {
   const { t } = useTranslation();
   const { category, amountKurus, vatRate, isPaid, employeeId, spentOn, dueOn } = form;
   const vatKurus = vatKurusOf(amountKurus, vatRate);
   const hasEmployee = needsEmployee(category);
   const rates = VAT_RATES.some((rate) => rate === vatRate) ? VAT_RATES : [...VAT_RATES, vatRate];
-
-  // The field itself stays, since hands are on their way to it. Its text is that of the last receipt, so it is entered anew
-  // unless they have begun to type there.
-  const amount = useRef<HTMLInputElement>(null);
-  useLayoutEffect(() => {
-    if (receipt > 0 && amountKurus === 0) enterAnew(amount.current);
-  }, [receipt]);
 
   // Its year goes by the expense's own day, which staff may not have put right yet.
   const typedDue = useRef('');
@@ -69,7 +60,7 @@ export function ExpenseDialog({ form, onChange, receipt = 0, isSaving, ...dialog
           </Field>
           <Field label={t('preacc.amount')}>
             <MoneyInput
-              ref={amount}
+              ref={dialog.amountField}
               autoFocus
               valueKurus={amountKurus}
               onChangeKurus={(kurus) => onChange({ amountKurus: kurus })}

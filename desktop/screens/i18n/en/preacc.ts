@@ -44,6 +44,7 @@ export const preacc: typeof turkish = {
   expenseAddedOutside: 'Expense added · dated {{date}}, not shown in this period',
   expenseBreakdown: 'Expense Breakdown',
   expenseDeleted: 'Expense deleted',
+  expenseNotAdded: '{{amount}} was not added; enter it again',
   expenses: 'Expenses',
   jumpToRecords: 'Expense records · {{count}}',
   jumpToRecordsAria: 'Go to the expense records',

@@ -43,6 +43,7 @@ export const preacc = {
   expenseAddedOutside: 'Gider eklendi · {{date}} tarihli, bu dönemde görünmez',
   expenseBreakdown: 'Gider Dağılımı',
   expenseDeleted: 'Gider silindi',
+  expenseNotAdded: '{{amount}} eklenemedi; yeniden girin',
   expenses: 'Giderler',
   jumpToRecords: 'Gider kayıtları · {{count}}',
   jumpToRecordsAria: 'Gider kayıtlarına git',

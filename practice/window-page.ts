@@ -13,8 +13,8 @@ export type WindowPage = { page: Page; disconnect: () => Promise<void> };
 
 // A browser that was told port 0 picks a free one and writes it into its profile. The file of an earlier browser may still
 // be there, so the port has to answer too.
-async function connect(dataFolder: string): Promise<Browser> {
-  const portFile = join(dataFolder, 'browser', 'DevToolsActivePort');
+export async function connectToBrowser(profile: string): Promise<Browser> {
+  const portFile = join(profile, 'DevToolsActivePort');
   const giveUp = Date.now() + PATIENCE_MS;
   for (;;) {
     try {
@@ -33,7 +33,7 @@ async function slowDown(page: Page) {
 }
 
 export async function connectToWindow(dataFolder: string): Promise<WindowPage> {
-  const browser = await connect(dataFolder);
+  const browser = await connectToBrowser(join(dataFolder, 'browser'));
   const [page] = browser.contexts().flatMap((context) => context.pages());
   if (!page) throw new Error('no page in the window');
   page.setDefaultTimeout(PATIENCE_MS);

@@ -1,32 +1,27 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { browserFlags, startBrowser } from '@shell/browser';
-import { findBrowser } from '@shell/browser-program';
-import { showErrorPage } from '@shell/error-page';
+import { DesktopShell } from '@shell/desktop-shell';
 import { expect, test, vi } from 'vitest';
 import { removeFolder } from '../practice/remove-folder';
-import { soon } from './soon';
+import { connectToBrowser } from '../practice/window-page';
 
-test('an error before there is a window stays until staff have read it', async () => {
-  const profile = mkdtempSync(join(tmpdir(), 'tarlemo-error-'));
-  const flags = browserFlags({ profile, packaged: false, headless: true, devtoolsPort: undefined });
-  const browser = startBrowser(findBrowser()!, flags);
-  const page = await browser.page;
-  const read = async (expression: string) =>
-    (await page.send('Runtime.evaluate', { expression, returnByValue: true })).result.value;
+test('an error before the program holds its folder stays until staff have read it', async () => {
+  const appDataFolder = mkdtempSync(join(tmpdir(), 'tarlemo-error-'));
+  const browserFlags = ['--headless=new', '--remote-debugging-port=0'];
+  const practice = { appDataFolder, browserFlags };
+  const shell = new DesktopShell({ packaged: false, programFolder: appDataFolder, practice });
+  vi.stubEnv('DISPLAY', ':0');
 
   const dismissed = vi.fn();
-  const shown = showErrorPage(browser, 'Tarlemo Pos açılamadı', 'at <anonymous> & co').then(dismissed);
-  await soon(async () =>
-    expect(await read('document.body.innerText')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/),
-  );
+  const shown = shell.showError('Tarlemo Pos açılamadı', 'at <anonymous> & co').then(dismissed);
+  const browser = await connectToBrowser(join(shell.dataFolder, 'error-browser'));
+  const page = browser.contexts()[0]!.pages()[0]!;
+  await expect.poll(() => page.innerText('body')).toMatch(/açılamadı\s+at <anonymous> & co\s+Tamam/);
   expect(dismissed).not.toHaveBeenCalled();
-  // The page may be gone before it has answered.
-  await read("document.querySelector('button').click()").catch(() => {});
+  await page.getByRole('button', { name: 'Tamam' }).click();
   await shown;
 
-  browser.close();
-  await browser.ended;
-  await removeFolder(profile);
+  await (await browser.newBrowserCDPSession()).send('Browser.close');
+  await removeFolder(appDataFolder);
 });

@@ -7,7 +7,11 @@ export async function removeFolder(folder: string) {
     try {
       return rmSync(folder, { recursive: true, force: true });
     } catch (error) {
-      if (triesLeft === 0) throw error;
+      if (triesLeft === 0) {
+        // There the files that this process has left open stay until it ends.
+        if (process.platform === 'win32') return;
+        throw error;
+      }
       await setTimeout(100);
     }
   }

@@ -1,9 +1,10 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import { FakeShell } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { removeFolder } from '../../practice/remove-folder';
 import { startCloud } from '../../practice-cloud/cloud';
 import { PRACTICE_BRANCH, PRACTICE_RESTAURANT, PRACTICE_USER } from '../../practice-cloud/core/accounts';
 import { launch } from './launch';
@@ -34,7 +35,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
-  rmSync(folder, { recursive: true });
+  return removeFolder(folder);
 });
 
 test('the whole service starts, follows its restaurant and ends cleanly', async () => {

@@ -1,8 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'better-sqlite3';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { removeFolder } from '../../practice/remove-folder';
 import { type LocalDb, MIGRATIONS, openLocalDb, storeDurably } from './local-db';
 
 let folder: string;
@@ -11,7 +12,7 @@ beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'pos-db-'));
   file = join(folder, 'dazazedere.db');
 });
-afterEach(() => rmSync(folder, { recursive: true }));
+afterEach(() => removeFolder(folder));
 
 const columns = (db: LocalDb, table: string) =>
   db.prepare('SELECT name FROM pragma_table_info(?) ORDER BY cid').pluck().all(table);

@@ -1,7 +1,8 @@
 import { chmodSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test, vi } from 'vitest';
+import { expect, vi } from 'vitest';
+import { unixTest } from '../../tests/unix-test';
 import { startBrowser } from './browser';
 
 const told = (method: string, params: object) => `${JSON.stringify({ method, params })}\\0`;
@@ -11,7 +12,7 @@ const windowCloses =
 
 const leaves = 'exec 3<&- 4>&-';
 
-test.runIf(process.platform !== 'win32').each([
+unixTest.each([
   { name: 'can no longer be reached counts as gone', tells: '', ends: leaves, code: 1 },
   {
     name: 'still goes on after its window was closed counts as closed',

@@ -1,24 +1,24 @@
-import { execFileSync } from 'node:child_process';
-import fs, { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import fs, { mkdtempSync, readdirSync } from 'node:fs';
 import { syncBuiltinESMExports } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
+import { removeFolder } from '../../practice/remove-folder';
 import { zipFolder } from '../../tools/zip';
 import { installArchive } from './install-archive';
-import { LAUNCHER } from './launcher';
+import { LAUNCHER, openProgram } from './launcher';
+import { makeProgram, whatOpened, whole } from './program.fake';
 
 const folder = mkdtempSync(join(tmpdir(), 'tarlemo-archive-'));
 const program = join(folder, 'Tarlemo-Pos');
-const opened = () => execFileSync(join(program, LAUNCHER), { encoding: 'utf8' });
+function opened() {
+  openProgram(program);
+  return whatOpened(program);
+}
 
-// A program that tells what it is made of.
 function pack(version: string): string {
   const made = join(folder, version, 'Tarlemo-Pos');
-  mkdirSync(join(made, version), { recursive: true });
-  for (const part of ['node', 'app']) writeFileSync(join(made, version, part), `${part} ${version}\n`);
-  const launcher = `#!/bin/sh\ncd "$(dirname "$0")/${version}" && cat node app\n`;
-  writeFileSync(join(made, LAUNCHER), launcher, { mode: 0o755 });
+  makeProgram(made, version);
   const archive = join(folder, `${version}.zip`);
   zipFolder(made, archive);
   return archive;
@@ -45,7 +45,7 @@ function live() {
 }
 afterEach(() => {
   live();
-  rmSync(folder, { recursive: true });
+  return removeFolder(folder);
 });
 
 test('an update that does not fit on the disk leaves nothing there', async () => {
@@ -59,13 +59,13 @@ test('an update that does not fit on the disk leaves nothing there', async () =>
   await expect(installArchive(pack('1.3.0'), program)).rejects.toThrow('ENOSPC');
   live();
   expect(readdirSync(program).sort()).toEqual(['1.2.3', LAUNCHER]);
-  expect(opened()).toBe('node 1.2.3\napp 1.2.3\n');
+  expect(await opened()).toBe(whole('1.2.3'));
 });
 
 test('whenever an update is cut off, a whole program opens, and takes the update later', async () => {
   const [old, next] = [pack('1.2.3'), pack('1.3.0')];
   await installArchive(old, program);
-  expect(opened()).toBe('node 1.2.3\napp 1.2.3\n');
+  expect(await opened()).toBe(whole('1.2.3'));
 
   let kills = 0;
   for (let isDone = false; !isDone; ) {
@@ -77,7 +77,7 @@ test('whenever an update is cut off, a whole program opens, and takes the update
       kills += 1;
     }
     live();
-    expect(opened()).toBe(isDone ? 'node 1.3.0\napp 1.3.0\n' : 'node 1.2.3\napp 1.2.3\n');
+    expect(await opened()).toBe(whole(isDone ? '1.3.0' : '1.2.3'));
   }
   // Three files, each with its folder and its rights, and the launcher's place.
   expect(kills).toBe(10);

@@ -1,7 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
+import { removeFolder } from '../../practice/remove-folder';
 import { claimDataFolder } from './single-instance';
 
 test('of many starts at once one holds the data folder, and hears of the later ones', async () => {
@@ -14,5 +15,5 @@ test('of many starts at once one holds the data folder, and hears of the later o
   onSecond.mockClear();
   expect(await claimDataFolder(folder, onSecond)).toBe(false);
   await vi.waitFor(() => expect(onSecond).toHaveBeenCalledTimes(1));
-  rmSync(folder, { recursive: true });
+  await removeFolder(folder);
 });

@@ -1,23 +1,17 @@
 import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 import { once } from 'node:events';
-import fs, {
-  chmodSync,
-  existsSync,
-  mkdirSync,
-  mkdtempSync,
-  readFileSync,
-  rmSync,
-  writeFileSync,
-} from 'node:fs';
+import fs, { chmodSync, existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { syncBuiltinESMExports } from 'node:module';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { removeFolder } from '../../practice/remove-folder';
+import { unixTest } from '../../tests/unix-test';
 import { signUpdate } from '../../tools/sign-update';
 import { zipFolder } from '../../tools/zip';
-import { LAUNCHER } from './launcher';
+import { makeProgram, whatOpened, whole } from './program.fake';
 import { type SignedUpdate, signedText } from './update-feed';
 import { FeedUpdater } from './updater';
 
@@ -55,7 +49,7 @@ afterEach(() => {
   vi.restoreAllMocks();
   syncBuiltinESMExports();
   server.close();
-  rmSync(folder, { recursive: true });
+  return removeFolder(folder);
 });
 
 function openUpdater(
@@ -93,7 +87,7 @@ function openUpdater(
   return { updater, heard, settled, quit };
 }
 
-test('a signed update is downloaded, and installed when the program ends', async () => {
+unixTest('a signed update is downloaded, and installed when the program ends', async () => {
   const { updater, heard, settled, quit } = openUpdater(signedUpdate());
   await updater.check();
   await settled;
@@ -113,17 +107,9 @@ test('a signed update is downloaded, and installed when the program ends', async
   await vi.waitFor(() => expect(readFileSync(`${file}.called`, 'utf8')).toBe('--after=4711 --open\n'));
 });
 
-// A program whose launcher notes which version it opens.
-function makeProgram(target: string, version: string) {
-  mkdirSync(join(target, version), { recursive: true });
-  writeFileSync(join(target, version, 'app'), '');
-  const launcher = `#!/bin/sh\necho ${version} >> "${folder}/opened"\n`;
-  writeFileSync(join(target, LAUNCHER), launcher, { mode: 0o755 });
-}
-
 test.each([
-  { name: 'opens in place of the old version', opened: '1.3.0\n' },
-  { name: 'that is damaged leaves the old version working', isDamaged: true, opened: '1.2.3\n' },
+  { name: 'opens in place of the old version', opened: '1.3.0' },
+  { name: 'that is damaged leaves the old version working', isDamaged: true, opened: '1.2.3' },
 ])('a signed archive $name', async ({ isDamaged, opened }) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const program = join(folder, 'program');
@@ -139,9 +125,9 @@ test.each([
   await updater.check();
   await settled;
   updater.quitAndInstall();
-  expect(existsSync(join(folder, 'opened'))).toBe(false);
+  expect(existsSync(join(program, 'opened'))).toBe(false);
   await updater.installAtQuit();
-  await vi.waitFor(() => expect(readFileSync(join(folder, 'opened'), 'utf8')).toBe(opened), 10_000);
+  expect(await whatOpened(program)).toBe(whole(opened));
   expect(readFileSync(join(program, 'notes.txt'), 'utf8')).toBe('Salı: un al');
 });
 

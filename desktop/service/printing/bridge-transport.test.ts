@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process';
+import { type SpawnOptions, spawn } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { Socket } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -14,31 +14,58 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(folder, { recursive: true }));
 
-const world = () => ({ spawn, shell: { program: { resourcesFolder: folder } } });
+// Stands in for the Windows program that ships beside ours. Windows itself starts no script as a program.
+const spawnScript = (script: string, args: readonly string[], options: SpawnOptions) =>
+  spawn(process.execPath, [script, ...args], options);
+
+const world = () => ({
+  spawn: process.platform === 'win32' ? (spawnScript as typeof spawn) : spawn,
+  shell: { program: { resourcesFolder: folder } },
+});
 const receipt = Buffer.from([0x1b, 0x40, 0x00, 0xff, 0x0a]);
 
-// Stands in for the Windows program that ships beside ours.
 function installHelper(script: string, path = join(folder, 'print-bridge.exe')) {
-  writeFileSync(path, `#!/bin/sh\n${script}\n`, { mode: 0o755 });
+  writeFileSync(path, `#!${process.execPath}\n${script}\n`, { mode: 0o755 });
   return path;
 }
 
 test('the helper gets the queue by name and the document byte for byte', async () => {
-  installHelper(`cat > "${folder}/paper"; printf '%s|' "$@" > "${folder}/arguments"`);
+  installHelper(`
+    const { createWriteStream, writeFileSync } = require('node:fs');
+    process.chdir(require('node:path').dirname(process.argv[1]));
+    process.stdin.pipe(createWriteStream('paper'));
+    writeFileSync('arguments', JSON.stringify(process.argv.slice(2)));
+  `);
 
   await new BridgeTransport(' Kasa & Mutfak ', '', world()).print(receipt);
 
   expect(readFileSync(join(folder, 'paper'))).toEqual(receipt);
-  expect(readFileSync(join(folder, 'arguments'), 'utf8')).toBe('--printer|Kasa & Mutfak|');
+  expect(JSON.parse(readFileSync(join(folder, 'arguments'), 'utf8'))).toEqual(['--printer', 'Kasa & Mutfak']);
 });
 
 test.each([
-  { script: 'exit 3', message: 'exited with code 3 for queue "Kasa": no stderr output', retriable: false },
-  { script: 'echo "Win32 error 1801" >&2; exit 1', message: 'Win32 error 1801', retriable: false },
-  { script: 'echo "Win32 error 18011" >&2; exit 1', message: 'Win32 error 18011', retriable: true },
-  { script: 'kill -9 $$', message: 'exited with code null', retriable: true },
   {
-    script: 'exec sleep 60',
+    script: 'process.exit(3)',
+    message: 'exited with code 3 for queue "Kasa": no stderr output',
+    retriable: false,
+  },
+  {
+    script: 'console.error("Win32 error 1801"); process.exit(1)',
+    message: 'Win32 error 1801',
+    retriable: false,
+  },
+  {
+    script: 'console.error("Win32 error 18011"); process.exit(1)',
+    message: 'Win32 error 18011',
+    retriable: true,
+  },
+  {
+    script: 'process.kill(process.pid, "SIGKILL")',
+    message: `exited with code ${process.platform === 'win32' ? 1 : null}`,
+    retriable: true,
+  },
+  {
+    script: 'setTimeout(() => {}, 60_000)',
     timeoutMs: 200,
     message: 'timed out after 200ms (queue "Kasa")',
     retriable: true,
@@ -55,7 +82,7 @@ test.each([
 );
 
 test('a helper that is missing or no program is a fault of the installation', async () => {
-  const print = () => new BridgeTransport('Kasa', '', world()).print(receipt);
+  const print = () => new BridgeTransport('Kasa', '', { ...world(), spawn }).print(receipt);
   await expect(print()).rejects.toMatchObject({
     message: expect.stringContaining(`print-bridge.exe not found at ${folder}`),
     retriable: false,
@@ -69,9 +96,9 @@ test('a helper that is missing or no program is a fault of the installation', as
 });
 
 test('only a development run starts the helper that the settings name', async () => {
-  installHelper('exit 2');
+  installHelper('process.exit(2)');
   const own = mkdtempSync(join(folder, 'own-'));
-  const bridgePath = installHelper('cat > /dev/null', join(own, 'print-bridge.exe'));
+  const bridgePath = installHelper('process.stdin.resume()', join(own, 'print-bridge.exe'));
   const printer: PrinterSettings = {
     transport: 'bridge',
     host: '',

@@ -1,4 +1,5 @@
 import { Socket } from 'node:net';
+import { normalize } from 'node:path';
 import type { PrinterSettings } from '@shared/device/device-settings';
 import { expect, test } from 'vitest';
 import { startPracticePrinter } from '../../../practice/printer';
@@ -38,7 +39,7 @@ test("a station's Windows queue is reached with the helper that ships with the p
   const target = printerTargetOf({ ...aStation('Bar').printer, transport: 'bridge', queueName: 'Bar' });
   const transport = stationTransport(target, devicePrinter, world());
   await expect(transport.print(Buffer.from('3x Ayran'))).rejects.toThrow(
-    '/opt/pos/print-bridge.exe: not started',
+    `${normalize('/opt/pos/print-bridge.exe')}: not started`,
   );
 });
 

@@ -4,6 +4,7 @@ import { chmodSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, w
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { unixTest } from '../../../../tests/unix-test';
 import { appBundleOf, runMacSelfInstall } from './mac-self-install';
 import swapScript from './mac-swap.sh?raw';
 
@@ -35,7 +36,7 @@ function withTools(ditto: string) {
 }
 
 const UNPACK = 'if [ "$1" = -x ]; then cp -R "$3/." "$4"; exit; fi';
-test.each([
+unixTest.each([
   { name: 'puts the new bundle in place', ditto: `${UNPACK}; cp -R "$1" "$2"`, version: 'new', code: 0 },
   { name: 'keeps the old one without an archive', ditto: 'exit 1', version: 'old', code: 1 },
   { name: 'keeps the old one without a bundle in it', ditto: 'exit 0', version: 'old', code: 1 },
@@ -61,7 +62,7 @@ test.each([
   expect(readdirSync(folder)).not.toContain('Pos.app.old');
 });
 
-test('the script is written where nobody else can have put one', () => {
+unixTest('the script is written where nobody else can have put one', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const unref = vi.fn();
   const run = vi.fn(() => ({ unref }));

@@ -1,6 +1,6 @@
 import { chownSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, normalize } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { cleanupAfterUpdate, updaterCacheDir } from './update-cleanup';
 
@@ -62,5 +62,5 @@ test.each([
   { platform: 'linux', configuration: '', path: '/home/ayse/.cache/@dazazederedesktop-updater' },
 ] as const)('downloads of $platform lie in $path', ({ platform, configuration, path }) => {
   const folders = { platform, home: '/home/ayse', localAppData: '/local', userCache: undefined };
-  expect(updaterCacheDir(folders, configuration)).toBe(path);
+  expect(updaterCacheDir(folders, configuration)).toBe(normalize(path));
 });

@@ -128,49 +128,70 @@ const openRow = (name: string, row: number) =>
 const type = (label: string, text: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value: text } });
 
-// The count of flour opens, and its newest level is on its way until `answer`. Null: it can't be read.
-async function openCount(levelMilli: number | null) {
+// The dialog for flour opens, and how it stands now is on its way until `answer`. Null: it can't be read.
+async function openMovement(name: string, changed: Partial<StockItemDto> | null) {
   let answer = () => {};
   const booked: unknown[] = [];
   const service = fakeBridge({ 'api:request': cloud({ 'GET /stock/items?archived=true': [meat, flour] }) });
   await openStock();
-  const newest =
-    levelMilli === null
-      ? { ok: false, status: 0, body: null }
-      : { ok: true, status: 200, body: [meat, { ...flour, quantityMilli: levelMilli }] };
+  const newest = changed
+    ? { ok: true, status: 200, body: [meat, { ...flour, ...changed }] }
+    : { ok: false, status: 0, body: null };
   const late = new Promise<typeof newest>((resolve) => {
     answer = () => resolve(newest);
   });
   service.answer({
-    'api:request': cloud({
-      'GET /stock/items?archived=true': () => late,
-      'POST /stock/items/i2/count': (body) => {
-        booked.push(body);
-        return { ok: true, status: 200, body: flour };
-      },
-    }),
+    'api:request': (method, path, body) => {
+      if (path.startsWith('/stock/items?')) return late;
+      if (method === 'POST') booked.push(body);
+      return { ok: true, status: 200, body: method === 'POST' ? flour : { movements: [], hasMore: false } };
+    },
   });
-  await openRow('Sayım', 1);
+  await openRow(name, 1);
   return { booked, answer: () => act(async () => answer()) };
 }
 
+const COUNT = { opens: 'Sayım', field: 'Sayılan miktar' };
+
 test.each([
-  { name: 'is as staff saw it', levelMilli: 4000, counts: [{ actualMilli: 3000 }] },
-  { name: 'has changed', levelMilli: 3500, counts: [], difference: 'Fark: -0,500 kg' },
-  { name: "can't be read", levelMilli: null, counts: [], difference: 'Fark: -1,000 kg' },
-])('a count that is saved before the newest level has come waits for it: it $name', async (level) => {
-  const { booked, answer } = await openCount(level.levelMilli);
-  type('Sayılan miktar', '3');
+  { name: 'a count from the level that staff saw', ...COUNT, changed: {}, books: [{ actualMilli: 3000 }] },
+  {
+    name: 'a count from a level that has changed',
+    ...COUNT,
+    changed: { quantityMilli: 3500 },
+    books: [],
+    shows: 'Fark: -0,500 kg',
+  },
+  {
+    name: "a count from a level that can't be read",
+    ...COUNT,
+    changed: null,
+    books: [],
+    shows: 'Fark: -1,000 kg',
+  },
+  {
+    name: 'a purchase at a cost that has changed',
+    opens: 'Alış',
+    field: 'Alınan miktar',
+    changed: { unitCostKurus: 3100 },
+    books: [],
+    shows: 'Toplam ₺93,00',
+  },
+  { name: 'waste', opens: 'Fire', field: 'Fire miktarı', changed: {}, books: [{ quantityMilli: 3000 }] },
+])('what is saved before the newest level has come waits for it: $name', async (movement) => {
+  const { booked, answer } = await openMovement(movement.opens, movement.changed);
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Kaydet' }).disabled).toBe(true);
+  type(movement.field, '3');
   await press('Kaydet');
   await press('Kaydet');
   expect(booked).toEqual([]);
   await answer();
-  expect(booked).toEqual(level.counts);
-  expect(screen.queryByText(/^Fark/)?.textContent).toBe(level.difference);
+  expect(booked).toEqual(movement.books);
+  expect(screen.queryByText(/^(Fark|Toplam ₺)/)?.textContent).toBe(movement.shows);
 });
 
 test('a counted figure stays when the newest level comes, also where it is the old one typed again', async () => {
-  const { booked, answer } = await openCount(3500);
+  const { booked, answer } = await openMovement('Sayım', { quantityMilli: 3500 });
   fireEvent.input(screen.getByLabelText('Sayılan miktar'), { target: { value: '4' } });
   await answer();
   expect(screen.getByText('Fark: +0,500 kg')).toBeTruthy();

@@ -73,10 +73,10 @@ function MovementForm({ now, item, mode, isBusy, onChange, onClose }: MovementFo
     if (newest && field instanceof HTMLInputElement && isAllSelected(field)) enterAnew(field);
   }, [newest]);
   const difference = signedQuantity(milli - levelMilli, unit);
+  // Until the newest level has come, only what was typed is a count.
+  const isEntered = mode === 'count' ? Boolean(newest) || typedMilli !== null : milli > 0;
 
   async function save() {
-    // As good as typed: the newest level, which may come now, doesn't take its place.
-    setTypedMilli(milli);
     const what = mode === 'count' ? { actualMilli: milli } : { quantityMilli: milli };
     const cost = mode === 'purchase' && { unitCostKurus };
     const reason = note.trim() && { note: note.trim() };
@@ -125,7 +125,7 @@ function MovementForm({ now, item, mode, isBusy, onChange, onClose }: MovementFo
       </Field>
       <ActionRow>
         <CancelButton onClick={onClose} />
-        <SubmitButton disabled={isBusy || (mode !== 'count' && milli <= 0)}>{t('common.save')}</SubmitButton>
+        <SubmitButton disabled={isBusy || !isEntered}>{t('common.save')}</SubmitButton>
       </ActionRow>
     </Form>
   );

@@ -81,15 +81,26 @@ test('receipts are typed one behind the other, also over a slow line', async () 
   await page.reload();
   await page.getByText('Ön Muhasebe').click();
   await page.getByRole('button', { name: 'Gider Ekle' }).click();
-  for (const amount of ['71', '71', '72']) {
+  async function saveAndGoOn(amount: string) {
     await page.keyboard.type(amount);
     await page.getByRole('button', { name: 'Kaydet ve yenisi' }).click();
   }
-  await page.getByRole('button', { name: 'Kaydet (₺0,00)' }).waitFor();
-  cloud.faults.clear();
-  const booked = (await ask('GET', `/expenses?from=${today}&to=${today}`)).body as ExpenseDto[];
-  const amounts = booked
-    .map(({ amountKurus }) => amountKurus)
-    .filter((kurus) => [7100, 7200].includes(kurus));
-  expect(amounts.sort()).toEqual([7100, 7100, 7200]);
+  for (const amount of ['71', '71', '72']) await saveAndGoOn(amount);
+  const booked = async () => (await ask('GET', `/expenses?from=${today}&to=${today}`)).body as ExpenseDto[];
+  const amounts = async () =>
+    (await booked())
+      .map(({ amountKurus }) => amountKurus)
+      .filter((kurus) => kurus >= 7100 && kurus <= 7400)
+      .sort();
+  await expect.poll(amounts).toEqual([7100, 7100, 7200]);
+
+  // Another amount stands there by the time that one is refused.
+  const fail = { status: 500, message: 'common.serverError' };
+  cloud.faults.set('POST /expenses', { lateMs: 500, fail, times: 1 });
+  await saveAndGoOn('73');
+  await page.keyboard.type('74');
+  await page.getByText('₺73,00 eklenmemiş olabilir').waitFor();
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  expect(await amounts()).toEqual([7100, 7100, 7200, 7400]);
 });

@@ -72,10 +72,10 @@ export const newExpense = (today: string): ExpenseForm => ({
 });
 
 // The next receipt is often of the same supplier and day. What was typed for it while the last one was being saved stays.
-export const nextReceipt = (form: ExpenseForm, typedSince: Partial<ExpenseForm>): ExpenseForm => ({
+export const nextReceipt = (form: ExpenseForm, saved: ExpenseForm): ExpenseForm => ({
   ...form,
   ...{ amountKurus: 0, title: '', documentNo: '', note: '' },
-  ...typedSince,
+  ...changedFields(saved, form),
 });
 
 // Whoever comes back to a receipt that was begun goes on with it. Any other one is of today and of the same kind as the

@@ -190,7 +190,7 @@ test('a receipt that was begun waits for its dialog, a saved one leaves only its
     amountKurus: 500,
   } as const;
   expect(reopenedExpense(begun, TODAY)).toEqual(begun);
-  expect(reopenedExpense(nextReceipt(begun, {}), TODAY)).toEqual({
+  expect(reopenedExpense(nextReceipt(begun, begun), TODAY)).toEqual({
     ...newExpense(TODAY),
     category: 'RENT',
   });

@@ -294,24 +294,26 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
 });
 
 test.each([
-  { name: 'is saved', answer: null, told: undefined },
-  { name: 'is refused', answer: REFUSED, told: '₺90,00 eklenemedi; yeniden girin' },
-])('the next amount is typed at once, and stays when the last one $name', async ({ answer, told }) => {
+  { name: 'the same amount typed once more stays', keys: ['9', '90'], total: '₺90,00' },
+  { name: 'an emptied field brings no saved amount back', keys: ['7', ''], left: true, total: '₺0,00' },
+  { name: 'a refused receipt comes back', answer: REFUSED, keys: [], total: '₺90,00' },
+  { name: 'a refused receipt leaves what was typed since', answer: REFUSED, keys: ['75'], total: '₺75,00' },
+])('the next receipt begins with the press: $name', async ({ answer = null, keys, left, total }) => {
   const { faults } = accountsCloud([]);
   let arrive = () => {};
   faults.before = (call) =>
     call === 'POST /expenses' ? new Promise((resolve) => (arrive = () => resolve(answer))) : null;
   await open();
   await press('Gider Ekle');
+  await type('Açıklama', 'Un');
   await type('Tutar', '90');
   await press('Kaydet ve yenisi');
   expect(document.activeElement).toBe(field('Tutar'));
-  // The same amount once more.
-  for (const value of ['9', '90']) fireEvent.change(field('Tutar'), { target: { value } });
+  for (const value of keys) fireEvent.change(field('Tutar'), { target: { value } });
   await act(async () => arrive());
-  expect(field<HTMLInputElement>('Tutar').value).toBe('90');
-  expect(screen.getByRole('button', { name: 'Kaydet (₺90,00)' })).toBeTruthy();
-  expect(screen.queryByText(/eklenemedi/)?.textContent).toBe(told);
+  if (left) await act(async () => field('Tutar').blur());
+  expect(screen.getByRole('button', { name: `Kaydet (${total})` })).toBeTruthy();
+  expect(field<HTMLInputElement>('Açıklama').value).toBe(answer ? 'Un' : '');
 });
 
 test('figures stand under their own month until the next one is read as a whole', async () => {

@@ -6,10 +6,13 @@ import {
   nextReceipt,
   reopenedExpense,
 } from '@core/accounting/expense-form';
+import { changedFields } from '@core/changed-fields';
 import { formatMoney } from '@screens/base/format';
 import { Button } from '@screens/kit/button';
 import { enterAnew } from '@screens/kit/focus';
 import { InvalidFieldsContext } from '@screens/kit/form';
+import { useLatest } from '@screens/kit/use-latest';
+import { showInWindow } from '@screens/kit/window-toast';
 import type { CreateExpenseInput } from '@shared/records/accounting/expenses';
 import { useContext, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
@@ -32,11 +35,8 @@ type AddExpenseProps = {
 export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, onClose }: AddExpenseProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(() => newExpense(today));
-  // All of them in their order: those that came after a press belong to the next receipt.
-  const changes = useRef<Partial<ExpenseForm>[]>([]);
+  const latest = useLatest(typed);
   const amount = useRef<HTMLInputElement>(null);
-  // The amount that wasn't saved, where the next one was typed over it.
-  const [lostKurus, setLostKurus] = useState<number | null>(null);
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
@@ -45,29 +45,36 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
   if (!isOpen) return null;
   const form = { ...typed, employeeId: payees.idOf(typed.employeeId) };
 
-  function change(changed: Partial<ExpenseForm>) {
-    changes.current.push(changed);
-    setTyped((now) => ({ ...now, ...changed }));
+  // The amount's field keeps its text until it is left.
+  function show(receipt: ExpenseForm) {
+    if (receipt.amountKurus !== latest.current.amountKurus) enterAnew(amount.current);
+    flushSync(() => setTyped(receipt));
   }
 
   async function save(send = onSave) {
-    const earlier = changes.current.length;
-    const isSaved = await send(buildExpenseInput(form));
-    const since: Partial<ExpenseForm> = Object.assign({}, ...changes.current.slice(earlier));
-    const isNextTyped = since.amountKurus !== undefined;
-    setLostKurus(!isSaved && isNextTyped ? form.amountKurus : null);
-    if (!isSaved) return false;
-    flushSync(() => setTyped((now) => nextReceipt(now, since)));
-    // The field still shows the last amount. Hands that type the next one there go on.
-    if (!isNextTyped) enterAnew(amount.current);
+    if (!(await send(buildExpenseInput(form)))) return false;
+    show(nextReceipt(latest.current, typed));
     return true;
+  }
+
+  // The next receipt begins with the press. One that isn't saved comes back, but for what was typed since.
+  async function saveAndGoOn() {
+    const next = nextReceipt(typed, typed);
+    show(next);
+    amount.current?.focus();
+    if (await onSave(buildExpenseInput(form))) return;
+    const since = changedFields(next, latest.current);
+    show({ ...typed, ...since });
+    // The error doesn't say whose it is, and its answer may only have been lost.
+    if (since.amountKurus)
+      showInWindow(t('preacc.expenseUnsure', { amount: formatMoney(typed.amountKurus) }), 'warn');
   }
 
   return (
     <ExpenseDialog
       title={t('preacc.entry.title')}
       form={form}
-      onChange={change}
+      onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
       amountField={amount}
       payees={payees.list}
       isSaving={isSaving}
@@ -78,18 +85,7 @@ export function AddExpense({ isOpen, today, payees, isSaving, onSave, wasSaved, 
         save(wasSaved);
       }}
     >
-      {lostKurus !== null && (
-        <p role="alert" className="mr-auto text-xs text-err">
-          {t('preacc.expenseNotAdded', { amount: formatMoney(lostKurus) })}
-        </p>
-      )}
-      <SaveAndNext
-        disabled={isSaving || !expenseFormIsValid(form)}
-        onPress={() => {
-          save();
-          amount.current?.focus();
-        }}
-      />
+      <SaveAndNext disabled={isSaving || !expenseFormIsValid(form)} onPress={saveAndGoOn} />
     </ExpenseDialog>
   );
 }

@@ -44,7 +44,7 @@ export const preacc: typeof turkish = {
   expenseAddedOutside: 'Expense added · dated {{date}}, not shown in this period',
   expenseBreakdown: 'Expense Breakdown',
   expenseDeleted: 'Expense deleted',
-  expenseNotAdded: '{{amount}} was not added; enter it again',
+  expenseUnsure: '{{amount}} may not have been added; look in the list',
   expenses: 'Expenses',
   jumpToRecords: 'Expense records · {{count}}',
   jumpToRecordsAria: 'Go to the expense records',

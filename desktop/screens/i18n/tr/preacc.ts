@@ -43,7 +43,7 @@ export const preacc = {
   expenseAddedOutside: 'Gider eklendi · {{date}} tarihli, bu dönemde görünmez',
   expenseBreakdown: 'Gider Dağılımı',
   expenseDeleted: 'Gider silindi',
-  expenseNotAdded: '{{amount}} eklenemedi; yeniden girin',
+  expenseUnsure: '{{amount}} eklenmemiş olabilir; listeye bakın',
   expenses: 'Giderler',
   jumpToRecords: 'Gider kayıtları · {{count}}',
   jumpToRecordsAria: 'Gider kayıtlarına git',

@@ -67,6 +67,7 @@ export class Program {
         DISPLAY: '',
         WAYLAND_DISPLAY: '',
         PRACTICE_FOLDER: this.#folder,
+        ...(process.platform === 'win32' && { PRACTICE_OPENED: this.#opened }),
         PRACTICE_PRINTERS: practicePrinters(this.printer.port),
         PRACTICE_AHEAD_MS: String(this.#aheadMs),
         DAZAZEDERE_DEVTOOLS_PORT: '0',
@@ -132,20 +133,13 @@ export class Program {
     await this.#window?.disconnect();
   }
 
-  get #browserLock() {
-    return join(this.dataFolder, 'browser', 'SingletonLock');
-  }
-
-  killBrowser() {
-    process.kill(Number(readlinkSync(this.#browserLock).split('-').at(-1)), 'SIGKILL');
-  }
-
   // As if neither had had a chance to clean up, on a computer that has had another name since.
   async crash() {
-    this.killBrowser();
+    const lock = join(this.dataFolder, 'browser', 'SingletonLock');
+    process.kill(Number(readlinkSync(lock).split('-').at(-1)), 'SIGKILL');
     await this.kill();
-    rmSync(this.#browserLock, { force: true });
-    symlinkSync('eski-kasa-4711', this.#browserLock);
+    rmSync(lock, { force: true });
+    symlinkSync('eski-kasa-4711', lock);
   }
 
   // Cloud and printer go on, for another till.

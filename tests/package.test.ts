@@ -20,7 +20,7 @@ import { join } from 'node:path';
 import type { Dazazedere } from '@bridge/contract';
 import { findBrowser } from '@shell/browser-program';
 import { installArchive } from '@shell/install-archive';
-import { LAUNCHER } from '@shell/launcher';
+import { LAUNCHER, openerOf } from '@shell/launcher';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { version } from '../package.json';
 import { removeFolder } from '../practice/remove-folder';
@@ -29,14 +29,15 @@ import { connectToWindow } from '../practice/window-page';
 import { signUpdate } from '../tools/sign-update';
 import { zipFolder } from '../tools/zip';
 import { soon } from './soon';
+import { isUnix, unixTest } from './unix-test';
 
 declare const dazazedere: Dazazedere;
 
 const folder = mkdtempSync(join(tmpdir(), 'tarlemo-package-'));
-const program = join(folder, 'Tarlemo-Pos');
+const program = join(folder, 'program');
 const dataFolder = join(folder, 'tarlemo-pos');
 const archive = join(folder, 'first', `Tarlemo-Pos-${version}.zip`);
-const started = join(folder, 'started');
+const marker = join(dataFolder, 'running.json');
 
 // Serves what the maker has made, over https as in earnest.
 const certificate = join(folder, 'loopback.pem');
@@ -51,7 +52,6 @@ const maker = generateKeyPairSync('ed25519');
 
 // Some containers refuse every browser its sandbox. Nothing but this computer is reached.
 const browser = `#!/bin/sh
-echo $PPID $$ >> "${started}"
 unshare --user true || set -- --no-sandbox --test-type "$@"
 exec "${findBrowser()}" --proxy-server=127.0.0.1:1 "$@"
 `;
@@ -60,23 +60,16 @@ const NOBODY = 65534;
 const asStaff = process.getuid?.() === 0 ? { uid: NOBODY, gid: NOBODY } : {};
 
 const open = (env: NodeJS.ProcessEnv) =>
-  spawn(join(program, LAUNCHER), {
+  spawn(...openerOf(program), {
     ...asStaff,
     cwd: folder,
-    env: { HOME: folder, XDG_CONFIG_HOME: folder, ...env },
+    env: { ...(isUnix ? {} : process.env), HOME: folder, XDG_CONFIG_HOME: folder, APPDATA: folder, ...env },
     stdio: 'ignore',
   });
 
-// Each program that was started, and its browser.
-const runs = () =>
-  (existsSync(started) ? readFileSync(started, 'utf8').trim().split('\n') : []).map((line) => {
-    const [program, browser] = line.split(' ').map(Number);
-    return { program, browser } as { program: number; browser: number };
-  });
-
-function signal(pid: number, name: NodeJS.Signals | 0): boolean {
+function isRunning(pid: number) {
   try {
-    return process.kill(pid, name);
+    return process.kill(pid, 0);
   } catch {
     return false;
   }
@@ -94,11 +87,11 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   // Each one before it has made place for the next.
-  const [last] = runs().slice(-1);
-  if (last) {
-    signal(last.program, 'SIGTERM');
-    // The browser writes into its profile until the end.
-    await soon(() => expect(signal(last.browser, 0)).toBe(false));
+  if (existsSync(marker)) {
+    const { pid } = JSON.parse(readFileSync(marker, 'utf8'));
+    process.kill(pid, 'SIGTERM');
+    // Its browser writes into its profile until the end.
+    await soon(() => expect(isRunning(pid)).toBe(false));
   }
   server.close();
   await removeFolder(folder);
@@ -146,7 +139,7 @@ test('the maker signs what was packaged, the printer helper of Windows among it'
   expect(signed).toEqual(signUpdate(archive, version, maker.privateKey));
 });
 
-test('without a browser a text on the screen says where to get one', async () => {
+unixTest('without a browser a text on the screen says where to get one', async () => {
   const tools = join(folder, 'tools');
   mkdirSync(tools);
   for (const tool of ['dirname', 'readlink', 'cp']) symlinkSync(`/usr/bin/${tool}`, join(tools, tool));
@@ -160,7 +153,7 @@ test('without a browser a text on the screen says where to get one', async () =>
 test('a packaged program opens by itself and updates itself to the next version', async () => {
   open({
     PATH: process.env.PATH,
-    TARLEMO_BROWSER: join(folder, 'browser'),
+    ...(isUnix && { TARLEMO_BROWSER: join(folder, 'browser') }),
     DAZAZEDERE_DEVTOOLS_PORT: '0',
     NODE_EXTRA_CA_CERTS: certificate,
   });
@@ -177,12 +170,11 @@ test('a packaged program opens by itself and updates itself to the next version'
   const state = async () => (await first.page.evaluate(() => dazazedere.update.status())).state;
   await expect.poll(state).toBe('downloaded');
   await first.page.evaluate(() => void dazazedere.update.install());
-  await expect.poll(runs).toHaveLength(2);
+  await expect.poll(() => readdirSync(program).sort()).toEqual(['999.0.0', LAUNCHER]);
 
   const second = await connectToWindow(dataFolder);
   await second.page.getByRole('textbox', { name: 'Şifre' }).waitFor();
   expect(await second.page.evaluate(() => dazazedere.update.status())).toMatchObject({
     currentVersion: '999.0.0',
   });
-  expect(readdirSync(program).sort()).toEqual(['999.0.0', LAUNCHER]);
 });

@@ -1,5 +1,6 @@
 import { inject, test } from 'vitest';
 import { type Program, startProgram } from '../practice/program';
+import { isUnix } from './unix-test';
 
 // A test with a program of its own, so that such tests may run side by side.
 export const programTest = test.extend<{ program: Program }>({
@@ -10,3 +11,5 @@ export const programTest = test.extend<{ program: Program }>({
     await program.stop();
   },
 });
+
+export const unixProgramTest = programTest.runIf(isUnix);

@@ -11,6 +11,7 @@ import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
 import { removeFolder } from '../practice/remove-folder';
 import { connectToWindow, type WindowPage } from '../practice/window-page';
 import { soon } from './soon';
+import { unixTest } from './unix-test';
 
 declare const dazazedere: Dazazedere;
 
@@ -208,9 +209,12 @@ test('an address of our own that leads nowhere leaves the page where it is', asy
   expect(await page.evaluate(() => [location.pathname, typeof dazazedere])).toEqual(['/', 'object']);
 });
 
-test('other users of the computer can not read the data, also where an older version has let them', () => {
-  expect(statSync(shell.dataFolder).mode & 0o777).toBe(0o700);
-});
+unixTest(
+  'other users of the computer can not read the data, also where an older version has let them',
+  () => {
+    expect(statSync(shell.dataFolder).mode & 0o777).toBe(0o700);
+  },
+);
 
 test('extensions of the computer stay out', async () => {
   expect(await connected.page.evaluate(() => document.documentElement.dataset.readBy)).toBeUndefined();

@@ -1,4 +1,6 @@
 import { test } from 'vitest';
 
-// Scripts that stand in for a program, rights of files, links: Windows has none of these.
-export const unixTest = test.runIf(process.platform !== 'win32');
+export const isUnix = process.platform !== 'win32';
+
+// Scripts that stand in for a program, signals, rights of files: Windows has none of these.
+export const unixTest = test.runIf(isUnix);

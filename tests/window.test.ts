@@ -4,19 +4,20 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Dazazedere } from '@bridge/contract';
 import { findBrowser } from '@shell/browser-program';
-import { inject, onTestFinished, test, vi } from 'vitest';
+import { inject, onTestFinished, vi } from 'vitest';
 import { type Program, startProgram } from '../practice/program';
-import { programTest } from './program-test';
+import { programTest, unixProgramTest } from './program-test';
 import { soon } from './soon';
+import { unixTest } from './unix-test';
 
 declare const dazazedere: Dazazedere;
 
 const isUsable = ({ page }: Program) => page.evaluate(() => typeof dazazedere.app.quit);
 
-async function killPageProcesses(program: Program) {
+async function killProcesses(program: Program, kind: 'browser' | 'renderer') {
   const devtools = await program.page.context().browser()!.newBrowserCDPSession();
   const { processInfo } = await devtools.send('SystemInfo.getProcessInfo');
-  for (const { type, id } of processInfo) if (type === 'renderer') process.kill(id, 'SIGKILL');
+  for (const { type, id } of processInfo) if (type === kind) process.kill(id, 'SIGKILL');
 }
 
 programTest.concurrent(
@@ -34,13 +35,13 @@ programTest.concurrent(
     };
     const firstDeathAt = Date.now();
     for (let death = 1; death <= 3; death++) {
-      await killPageProcesses(program);
+      await killProcesses(program, 'renderer');
       await soon(reconnect);
       expect(await isUsable(program)).toBe('function');
       // All within a minute, however slow the computer is.
       await program.liveAhead(firstDeathAt - Date.now());
     }
-    await killPageProcesses(program);
+    await killProcesses(program, 'renderer');
     await expect.poll(() => program.output.match(/render-process-gone killed/g)).toHaveLength(4);
     await sleep(500);
     await expect(program.reconnect()).rejects.toThrow('no page in the window');
@@ -50,13 +51,13 @@ programTest.concurrent(
 programTest.concurrent(
   'when the whole browser dies, the running service opens another window',
   async ({ program, expect }) => {
-    program.killBrowser();
+    await killProcesses(program, 'browser');
     await program.reconnect();
     expect(await isUsable(program)).toBe('function');
   },
 );
 
-programTest.concurrent(
+unixProgramTest.concurrent(
   'a program whose terminal was closed works on, and ends when it is told to',
   async ({ program, expect }) => {
     program.closeTerminal();
@@ -102,15 +103,14 @@ async function startWithBrowser(script: string) {
   return startProgram(inject('built'));
 }
 
-test('a browser that ends well before it has a page, since it starts itself anew after an update, is started again', async ({
-  expect,
-}) => {
+// As after an update of its own.
+unixTest('a browser that ends well before it has a page is started again', async ({ expect }) => {
   const program = await startWithBrowser('mkdir "$0.updated" && exit\nexec "$browser" "$@"');
   expect(await isUsable(program)).toBe('function');
   await program.stop();
 });
 
-test('whoever opens the program while it is ending gets it', async ({ expect }) => {
+unixTest('whoever opens the program while it is ending gets it', async ({ expect }) => {
   const program = await startWithBrowser('"$browser" "$@"\nsleep 2');
   const ended = program.ended();
   await program.page.close();
@@ -120,7 +120,7 @@ test('whoever opens the program while it is ending gets it', async ({ expect }) 
   await program.stop();
 });
 
-programTest.concurrent(
+unixProgramTest.concurrent(
   'after a crash of everything on a computer that was renamed since, the next start has its window',
   async ({ program, expect }) => {
     await program.crash();

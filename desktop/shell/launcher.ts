@@ -15,14 +15,16 @@ export function startApart(program: string, args: readonly string[], options: Sp
   started.unref();
 }
 
+// A program and its arguments. Windows opens its scripts only through their interpreter.
+export function openerOf(folder: string): [string, string[]] {
+  const launcher = join(folder, LAUNCHER);
+  return process.platform === 'win32' ? ['wscript.exe', [launcher]] : [launcher, []];
+}
+
 // It waits until this process has ended, as every start does.
 export function openProgram(folder: string) {
-  const launcher = join(folder, LAUNCHER);
   // This version's own folder will be removed.
-  const options = { cwd: folder, windowsHide: true };
-  // Windows opens its scripts only through their interpreter.
-  if (process.platform === 'win32') startApart('wscript.exe', [launcher], options);
-  else startApart(launcher, [], options);
+  startApart(...openerOf(folder), { cwd: folder, windowsHide: true });
 }
 
 // Null where there is no launcher: somebody has moved the version out of its program.

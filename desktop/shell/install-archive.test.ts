@@ -62,6 +62,16 @@ test('an update that does not fit on the disk leaves nothing there', async () =>
   expect(await opened()).toBe(whole('1.2.3'));
 });
 
+test('an update waits for a launcher that a virus scanner holds', async () => {
+  await installArchive(pack('1.2.3'), program);
+  vi.spyOn(fs, 'renameSync').mockImplementationOnce(() => {
+    throw Object.assign(new Error('held'), { code: 'EPERM' });
+  });
+  syncBuiltinESMExports();
+  await installArchive(pack('1.3.0'), program);
+  expect(await opened()).toBe(whole('1.3.0'));
+});
+
 test('whenever an update is cut off, a whole program opens, and takes the update later', async () => {
   const [old, next] = [pack('1.2.3'), pack('1.3.0')];
   await installArchive(old, program);

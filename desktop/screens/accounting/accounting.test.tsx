@@ -156,6 +156,17 @@ function breakLineAt(faults: ReturnType<typeof accountsCloud>['faults'], broken:
   return () => void Object.assign(faults, { before: () => null, after: () => null });
 }
 
+// A new expense waits for its answer. Null: what the cloud says.
+function holdExpenses(
+  faults: ReturnType<typeof accountsCloud>['faults'],
+  answer: ServerResult | null = null,
+) {
+  let arrive = () => {};
+  faults.before = (call) =>
+    call === 'POST /expenses' ? new Promise((resolve) => (arrive = () => resolve(answer))) : null;
+  return () => act(async () => arrive());
+}
+
 async function open() {
   await act(async () =>
     render(
@@ -264,16 +275,14 @@ test('a receipt whose answer was lost is cleared when it turns out to be booked,
 
 test('a save that takes long clears what it saved, also in the dialog opened since, and leaves the next receipt', async () => {
   const { booked, faults } = accountsCloud([]);
-  let arrive = () => {};
-  faults.before = (call) =>
-    call === 'POST /expenses' ? new Promise((resolve) => (arrive = () => resolve(null))) : null;
+  const arrive = holdExpenses(faults);
   await open();
   await press('Gider Ekle');
   await type('Tutar', '80');
   await press(/^Kaydet \(/);
   await press('Kapat');
   await press('Gider Ekle');
-  await act(async () => arrive());
+  await arrive();
   expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
 
   await type('Tutar', '90');
@@ -281,13 +290,13 @@ test('a save that takes long clears what it saved, also in the dialog opened sin
   const amount = field('Tutar');
   await press('Kaydet ve yenisi');
   await type('Tutar', '95');
-  await act(async () => arrive());
+  await arrive();
   expect(field<HTMLInputElement>('Tutar').value).toBe('95');
   expect(field<HTMLInputElement>('Açıklama').value).toBe('');
   expect(booked.map(({ amountKurus }) => amountKurus)).toEqual([8_000, 9_000]);
 
   await press('Kaydet ve yenisi');
-  await act(async () => arrive());
+  await arrive();
   // A hand that is on its way there still meets it.
   expect(field('Tutar')).toBe(amount);
   expect(field<HTMLInputElement>('Tutar').value).toBe('0,00');
@@ -300,9 +309,7 @@ test.each([
   { name: 'a refused receipt leaves what was typed since', answer: REFUSED, keys: ['75'], total: '₺75,00' },
 ])('the next receipt begins with the press: $name', async ({ answer = null, keys, left, total }) => {
   const { faults } = accountsCloud([]);
-  let arrive = () => {};
-  faults.before = (call) =>
-    call === 'POST /expenses' ? new Promise((resolve) => (arrive = () => resolve(answer))) : null;
+  const arrive = holdExpenses(faults, answer);
   await open();
   await press('Gider Ekle');
   await type('Açıklama', 'Un');
@@ -310,7 +317,7 @@ test.each([
   await press('Kaydet ve yenisi');
   expect(document.activeElement).toBe(field('Tutar'));
   for (const value of keys) fireEvent.change(field('Tutar'), { target: { value } });
-  await act(async () => arrive());
+  await arrive();
   if (left) await act(async () => field('Tutar').blur());
   expect(screen.getByRole('button', { name: `Kaydet (${total})` })).toBeTruthy();
   expect(field<HTMLInputElement>('Açıklama').value).toBe(answer ? 'Un' : '');
@@ -493,7 +500,7 @@ test('whoever gets a card on the way to a wage keeps it when the wage has to be 
   await type('Tutar', '100');
   await type('Kategori', 'PAYROLL');
   await type('Personel', ece.id);
-  faults.before = (call) => (call === 'POST /expenses' ? { ok: false, status: 400, body: null } : null);
+  faults.before = (call) => (call === 'POST /expenses' ? REFUSED : null);
   await press(/^Kaydet \(/);
   faults.before = () => null;
   expect(field<HTMLSelectElement>('Personel').value).toBe(people[0]!.id);

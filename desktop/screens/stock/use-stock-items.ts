@@ -42,7 +42,7 @@ export function useStockItems({ send }: ReturnType<typeof usePress>) {
       const booked = await (seen
         ? bookAsShown({
             read: readStock,
-            isAsShown: (now) => now.some((item) => !hasChanges(changedFields(item, { ...item, ...seen }))),
+            isAsShown: (now) => now.some((item) => !hasChanges(changedFields(item, seen))),
             show: replace,
             book: bookIt,
           })

@@ -1,5 +1,5 @@
 import { rowsOf } from '@screens/base/cloud-read';
-import { instant } from '@shared/fields/values';
+import { instantWithOffset } from '@shared/fields/values';
 import * as z from 'zod';
 import { olderThan } from './app-version';
 
@@ -9,7 +9,7 @@ const announcementSchema = z.object({
   id: z.string(),
   title: z.string(),
   body: z.string(),
-  createdAt: instant,
+  createdAt: instantWithOffset,
   read: z.boolean(),
   // A screen or a web page.
   link: optionalText,

@@ -107,6 +107,8 @@ describe('stored settings', () => {
       loyalty: { stampsForReward: 5 },
       orderMessages: { enabled: true, onTheWay: true, approaching: true, delivered: false },
       staffAccess: 'everything',
+      // Refused when it is typed.
+      dailyReportEmail: { enabled: true, to: ['info@çiçek.com.tr'], hour: 23 },
     };
 
     expect(restaurantSettingsDtoSchema.parse(stored)).toEqual({
@@ -115,6 +117,7 @@ describe('stored settings', () => {
       tableCharges: { coverPerPersonKurus: 0, servicePercent: 10 },
       loyalty: { ...defaultLoyaltySettings, stampsForReward: 5 },
       orderMessages: { ...stored.orderMessages, received: false, ready: false },
+      dailyReportEmail: stored.dailyReportEmail,
     });
   });
 

@@ -19,7 +19,11 @@ import { integer, latitude, longitude } from '@shared/fields/values';
 import { courierPolicySchema, courierPolicyStoredSchema } from '@shared/records/dispatch/courier-policy';
 import { dispatchRulesSchema } from '@shared/records/dispatch/dispatch-rules';
 import { mapProvidersSchema, mapsLimitsSchema } from '@shared/records/maps/map-providers';
-import { dailyReportEmailSchema, defaultDailyReportEmail } from '@shared/records/reports/daily-reports';
+import {
+  dailyReportEmailSchema,
+  dailyReportEmailStoredSchema,
+  defaultDailyReportEmail,
+} from '@shared/records/reports/daily-reports';
 import { autoAdvanceSchema, defaultAutoAdvance } from '@shared/records/settings-blocks/auto-advance';
 import { homeModulesSchema, homeModulesStoredSchema } from '@shared/records/settings-blocks/home-modules';
 import { DEFAULT_QUICK_NOTES, quickNotesSchema } from '@shared/records/settings-blocks/quick-notes';
@@ -177,7 +181,7 @@ export const restaurantSettingsDtoSchema = z.object({
   // Chosen by the operator of the cloud.
   mapProviders: mapProvidersSchema.prefault({}),
   businessDayStartHour: changes.businessDayStartHour.default(0),
-  dailyReportEmail: changes.dailyReportEmail.default(defaultDailyReportEmail),
+  dailyReportEmail: dailyReportEmailStoredSchema.default(defaultDailyReportEmail),
   loyalty: changes.loyalty.prefault({}),
   birthdayMessages: birthdayMessagesSchema.default(defaultBirthdayMessages),
   missedCallMessages: changes.missedCallMessages.default(defaultMissedCallMessages),

@@ -70,4 +70,10 @@ export const dailyReportEmailSchema = z
   });
 export type DailyReportEmail = z.infer<typeof dailyReportEmailSchema>;
 
+// A cloud may keep addresses that are refused here.
+export const dailyReportEmailStoredSchema = z.object({
+  ...dailyReportEmailSchema.shape,
+  to: z.array(z.string()),
+});
+
 export const defaultDailyReportEmail = (): DailyReportEmail => ({ enabled: false, to: [], hour: 23 });

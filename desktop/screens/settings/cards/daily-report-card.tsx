@@ -45,9 +45,11 @@ export function DailyReportEmailCard(inputs: SettingsCardInputs) {
 function Recipients(inputs: SettingsCardInputs) {
   const { t } = useTranslation();
   const { settings, isLocked, save } = useSettingsCard(inputs);
-  const stored = settings.dailyReportEmail.to.join(', ');
+  const { to } = settings.dailyReportEmail;
+  const stored = to.join(', ');
   const [text, setText] = useDraftOf(stored);
-  const recipients = parseRecipients(text);
+  // The cloud may keep addresses that can't be typed here.
+  const recipients = text === stored ? to : parseRecipients(text);
   // Nor does the press that saves all tell them as saved.
   const field = useInvalidField(!recipients);
 

@@ -1,17 +1,21 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { menuRows, type Placed } from '@core/menu/menu-editing';
 import { type ApiResult, apiRequest } from '@screens/base/api';
+import { readCloudOrNull } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
-import { knownMenu, readMenu } from '@screens/base/menu';
-import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
+import { knownMenu, readMenu, showMenu } from '@screens/base/menu';
+import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
 import * as z from 'zod';
 
 // Null: the cloud could not be read, and the menu on screen is that of before.
 export async function renewMenu(): Promise<MenuSnapshot | null> {
   const before = knownMenu()?.fetchedAt;
   const menu = await readMenu(true);
-  return menu && menu.fetchedAt !== before ? menu : null;
+  if (menu?.fetchedAt !== before) return menu;
+  // Some clouds date the menu by its last change: only their own answer tells that it was read.
+  const newest = await readCloudOrNull('/menu', menuSnapshotSchema);
+  return newest && showMenu(newest);
 }
 
 // One request after the other: where one fails, the rest keep their places.

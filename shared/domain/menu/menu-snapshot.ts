@@ -34,7 +34,12 @@ export const menuSnapshotProductSchema = z.object({
   id: uuid,
   name: z.string(),
   priceKurus: integer,
-  imageUrl: z.string().nullable().default(null),
+  // An empty text is no picture either.
+  imageUrl: z
+    .string()
+    .nullable()
+    .default(null)
+    .transform((url) => url?.trim() || null),
   sortOrder: integer,
   active: z.boolean(),
   // Switched off by the cloud because its stock ran out, not by hand.

@@ -8,7 +8,7 @@ import {
   productInputSchema,
   productPatchSchema,
 } from './menu-inputs';
-import { menuSnapshotSchema } from './menu-snapshot';
+import { menuSnapshotProductSchema, menuSnapshotSchema } from './menu-snapshot';
 
 const id = '0197a3c2-5b1e-7f00-9d3a-2c4b6a8e0f12';
 
@@ -30,6 +30,13 @@ test('the picture of a product has an address that works everywhere', () => {
     productInputSchema.safeParse({ ...product, imageUrl: 'https://cdn.example/mercimek.jpg' }).success,
   ).toBe(true);
   expect(productInputSchema.safeParse({ ...product, imageUrl: '/media/mercimek.jpg' }).success).toBe(false);
+});
+
+test('an empty address is no picture, so that the dish can still be saved', () => {
+  const dish = { id, name: 'Mercimek', priceKurus: 9_500, sortOrder: 0, active: true };
+  const stored = { ...dish, imageUrl: '', variants: [], modifierGroups: [] };
+  const { imageUrl } = menuSnapshotProductSchema.parse(stored);
+  expect(productPatchSchema.safeParse({ priceKurus: 10_000, imageUrl }).success).toBe(true);
 });
 
 test('a group never asks for more options than it allows', () => {

@@ -5,6 +5,7 @@ import {
   customerAddressDtoSchema,
   customerDtoSchema,
 } from '@shared/domain/customers/customer';
+import * as z from 'zod';
 import { apiRequest } from './api';
 import { type CloudAnswer, sendCloud } from './cloud-send';
 import { createsOneRow } from './creates-one-row';
@@ -33,7 +34,10 @@ export function addressCreation(customerId: string) {
     return createOne({
       make: () => sendCloud('POST', `${path}/addresses`, input, customerAddressDtoSchema),
       find,
-      change: ({ id }) => sendCloud('PATCH', addressPath(id), input, customerAddressDtoSchema),
+      async change(found) {
+        const answer = await sendCloud('PATCH', addressPath(found.id), input, z.unknown());
+        return answer.ok ? { ok: true, data: { ...found, ...input } } : answer;
+      },
     });
   };
 }

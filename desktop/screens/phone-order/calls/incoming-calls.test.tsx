@@ -149,7 +149,7 @@ test('a new caller becomes a new customer of the order', async () => {
 
 test('an address that is still being written is saved first and once, and the order goes there', async () => {
   const customer = aCustomer({ recentOrders });
-  const saved = anAddress({ fullText: 'Rıhtım Cad. No: 9' });
+  const saved = anAddress({ fullText: 'Rıhtım Cad. No: 9', district: 'Merkez' });
   let lose = () => {};
   const post = vi.fn(
     () =>
@@ -179,7 +179,7 @@ test('an address that is still being written is saved first and once, and the or
     'api:request': cloud({
       ...answers,
       [`GET /customers/${customer.id}`]: { ...now, addresses: [home, work, saved] },
-      [`PATCH /customers/addresses/${saved.id}`]: saved,
+      [`PATCH /customers/addresses/${saved.id}`]: () => ({ ok: true, status: 204, body: null }),
     }),
   });
   await press('Tekrarla');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { cutText } from './cut-text';
 import { foldTr } from './fold-tr';
 import { safeMultilineText, safeText, stripUnsafe, stripUnsafeMultiline } from './safe-text';
 import { templateFirstName, templateParam } from './template-values';
@@ -54,4 +55,14 @@ test('a template value is one short line', () => {
   expect(templateParam('🍕'.repeat(70), '')).toBe('🍕'.repeat(60));
   expect(templateFirstName('  Ayşe   Yılmaz')).toBe('Ayşe');
   expect(templateFirstName(null)).toBe('');
+});
+
+test.each([
+  ['Künefe', 6, 'Künefe'],
+  ['Künefe', 4, 'Küne'],
+  ['Pide 🍕', 6, 'Pide '],
+  ['Pide 👩\u200d🍳', 9, 'Pide '],
+  ['Cafe\u0301', 4, 'Caf'],
+])('"%s" in %i characters is "%s"', (text, max, cut) => {
+  expect(cutText(text, max)).toBe(cut);
 });

@@ -59,6 +59,11 @@ test.each([
   { name: 'an order', address: { orderId: order.id, lat: 41, lng: 29 }, body: { orderId: order.id } },
   { name: 'a pin on the equator', address: { lat: 0, lng: 29 }, body: { lat: 0, lng: 29 } },
   { name: 'half a pin', address: { lat: 41 }, body: { address: 'Çınar Sok. 4' } },
+  {
+    name: 'an address longer than the cloud takes',
+    address: { fullText: 'Çınar Sok. '.repeat(40) },
+    body: { address: 'Çınar Sok. '.repeat(40).slice(0, 300) },
+  },
 ])('the road to $name', async ({ address, body }) => {
   const { asked, onDistance, service } = await open(address);
   expect(asked).toEqual([body]);

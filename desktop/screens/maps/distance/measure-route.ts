@@ -1,6 +1,7 @@
 import type { TextKey } from '@core/translate';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { queryClient } from '@screens/base/query-client';
+import { cutText } from '@shared/domain/text/cut-text';
 import { type MapsRouteDto, type MapsRouteInput, mapsRouteDtoSchema } from '@shared/records/maps/map-search';
 import { useQuery } from '@tanstack/react-query';
 
@@ -13,10 +14,14 @@ export type DistantAddress = {
 };
 
 const ADDRESS_MIN = 3;
+const ADDRESS_MAX = 300;
 
-function firstInput({ orderId, fullText, lat, lng }: DistantAddress): MapsRouteInput {
+const byText = ({ fullText }: DistantAddress) => ({ address: cutText(fullText, ADDRESS_MAX) });
+
+function firstInput(address: DistantAddress): MapsRouteInput {
+  const { orderId, lat, lng } = address;
   if (orderId) return { orderId };
-  return lat !== null && lng !== null ? { lat, lng } : { address: fullText };
+  return lat !== null && lng !== null ? { lat, lng } : byText(address);
 }
 
 async function measureRoute(
@@ -27,7 +32,7 @@ async function measureRoute(
     sendCloud('POST', '/maps/route', input, mapsRouteDtoSchema, restaurantId);
   const answer = await ask(firstInput(address));
   const canAskByText = address.orderId && address.fullText.trim().length >= ADDRESS_MIN;
-  return answer.ok || !canAskByText ? answer : ask({ address: address.fullText });
+  return answer.ok || !canAskByText ? answer : ask(byText(address));
 }
 
 // Null: the cloud is still reckoning.

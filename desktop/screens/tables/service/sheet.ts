@@ -1,7 +1,9 @@
 import { type CartAction, cartReducer } from '@core/cart/cart';
 import { type CartLine, linePerUnitKurus } from '@core/cart/cart-line';
 import { apiRequest } from '@screens/base/api';
+import { LINE_NAME_MAX } from '@shared/domain/orders/create-order';
 import type { DraftRemovalInput } from '@shared/domain/orders/order-changes';
+import { cutText } from '@shared/domain/text/cut-text';
 import { manualSurchargeKurus } from '@shared/records/tables/table-charges';
 import { shownBill } from './bill-changes';
 import type { TableDesk } from './table-desk';
@@ -39,7 +41,7 @@ export function createSheet(desk: TableDesk): Sheet {
   // The cloud writes down what is taken off before the kitchen hears of it. Staff don't wait for that.
   async function report(tableId: string, line: CartLine, qty: number) {
     const removal: DraftRemovalInput = {
-      name: line.productName,
+      name: cutText(line.productName, LINE_NAME_MAX),
       variantName: line.variantName,
       qty,
       lineTotalKurus: Math.max(0, linePerUnitKurus(line) * qty),

@@ -1000,6 +1000,10 @@ test('the log hears what was taken off, and a draft waits with its note for whoe
   tables.removeLine(line!);
   const removal = ['/draft-removals', { name: 'Künefe', variantName: null, qty: 1, lineTotalKurus: 22_000 }];
   expect(sent()).toEqual([removal, removal]);
+  // A menu takes longer names than the log.
+  tables.add({ ...kunefe, productName: 'Künefe '.repeat(20) });
+  tables.removeLine(state().cart.at(-1)!);
+  expect(sent()[2]).toMatchObject(['/draft-removals', { name: 'Künefe '.repeat(20).slice(0, 120) }]);
 
   close();
   const next = await openTables();

@@ -26,7 +26,7 @@ const asDelivered: DeviceSettings = {
     queueName: '',
     bridgePath: '',
     cols: 32,
-    codepage: 13,
+    codepage: 61,
   },
   callerId: { serverUrl: '', token: '' },
   dispatch: { restaurantLat: null, restaurantLng: null },
@@ -96,7 +96,7 @@ test('the address of the build stands in for the stored one, which stays', () =>
 });
 
 test('an unsaved printer may be anywhere: its transport refuses it', () => {
-  const typed = { host: ' 8.8.8.8 ', port: 8080, cols: 48, codepage: 61 };
+  const typed = { host: ' 8.8.8.8 ', port: 8080, cols: 48, codepage: 13 };
   expect(sanitizePrinterOverride(typed)).toEqual({ ...asDelivered.printer, ...typed, host: '8.8.8.8' });
   expect(sanitizePrinterOverride({ port: 70_000 }).port).toBe(9100);
   expect(sanitizePrinterOverride('x')).toEqual(asDelivered.printer);

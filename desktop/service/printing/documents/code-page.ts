@@ -1,3 +1,3 @@
-// Code page 857 holds the Turkish letters. This is its number on most receipt printers; the code-page test
+// Code page 857 holds the Turkish letters. This is its number on the commonest cheap printers; the code-page test
 // print shows where another printer keeps it.
-export const CODEPAGE_CP857_SLOT = 13;
+export const CODEPAGE_CP857_SLOT = 61;

@@ -1,6 +1,5 @@
 import iconv from 'iconv-lite';
 import { describe, expect, test } from 'vitest';
-import { CODEPAGE_CP857_SLOT } from './code-page';
 import { EscPosBuilder } from './escpos-builder';
 
 type Print = (paper: EscPosBuilder) => EscPosBuilder;
@@ -9,7 +8,7 @@ const printed = (print: Print, cols = 32) =>
   iconv.decode(print(new EscPosBuilder({ cols })).build(), 'cp857');
 
 test.each<[string, Print, number[]]>([
-  ['start', (paper) => paper.initialize().selectCodepage(), [27, 64, 27, 116, CODEPAGE_CP857_SLOT]],
+  ['start', (paper) => paper.initialize().selectCodepage(), [27, 64, 28, 46, 27, 116, 61]],
   ['code page out of range', (paper) => paper.selectCodepage(300), [27, 116, 255]],
   ['emphasis', (paper) => paper.bold(true).bold(false), [27, 69, 1, 27, 69, 0]],
   [

@@ -4,6 +4,7 @@ import { plainLetters } from './plain-letters';
 import { mapForPrinter, wrapToWidth } from './printer-text';
 
 const ESC = 27;
+const FS = 28;
 const GS = 29;
 const LF = 10;
 const BLANK = 32;
@@ -44,8 +45,9 @@ export class EscPosBuilder {
     return this;
   }
 
+  // Many printers start in Chinese, where a Turkish letter and the next one make a sign: FS . ends that.
   initialize(): this {
-    return this.raw([ESC, 64]);
+    return this.raw([ESC, 64, FS, 46]);
   }
 
   selectCodepage(slot = this.codepage): this {

@@ -4,6 +4,7 @@ import { QR_FN } from './escpos-builder';
 
 const LF = 10;
 const ESC = 27;
+const FS = 28;
 const GS = 29;
 const BLANK = 32;
 const FIRST_PRINTABLE_BYTE = 32;
@@ -44,6 +45,7 @@ class PaperReader {
     const byte = bytes[0]!;
     if (byte === ESC) return this.readEsc(String.fromCharCode(bytes[1] ?? 0), bytes[2] ?? 0);
     if (byte === GS) return this.readGs(bytes);
+    if (byte === FS) return UNKNOWN_SEQUENCE_LENGTH;
     if (byte === LF) this.closeRow();
     else if (byte >= FIRST_PRINTABLE_BYTE) this.pending.push(byte);
     return 1;

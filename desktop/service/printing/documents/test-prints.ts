@@ -4,7 +4,7 @@ import { CODEPAGE_CP857_SLOT } from './code-page';
 import { EscPosBuilder } from './escpos-builder';
 import { formatTimestamp } from './printed-values';
 
-const CODEPAGE_TEST_SLOTS = Array.from({ length: 48 }, (_, slot) => slot);
+const CODEPAGE_TEST_SLOTS = Array.from({ length: 256 }, (_, slot) => slot);
 const CODEPAGE_SAMPLE = 'ĞÜŞİÖÇ ğüşıöç';
 
 type TestPrint = { cols: number; printedAt: Date };
@@ -52,7 +52,11 @@ export function renderCodepageTest({ cols, printedAt }: TestPrint) {
     .wrapped('Dogru gorunen satirin numarasini Ayarlar > Fis / Yazici > Kod Sayfasi Yuvasi alanina yazin.')
     .hr();
   for (const slot of CODEPAGE_TEST_SLOTS) {
-    paper.selectCodepage(slot).line(`${String(slot).padStart(2)}: ${CODEPAGE_SAMPLE}`);
+    // A printer ignores a number that it doesn't have: without the 0 that line would read like the one before.
+    paper
+      .selectCodepage(0)
+      .selectCodepage(slot)
+      .line(`${String(slot).padStart(3)}: ${CODEPAGE_SAMPLE}`);
   }
   return paper.selectCodepage(CODEPAGE_CP857_SLOT).hr().feed(4).cutPartial().build();
 }

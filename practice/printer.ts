@@ -14,6 +14,10 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
     papers,
     // Before it reads what was sent. Then it first says how it is.
     slowMs: 0,
+    // How long it still prints once it has every byte. Then it hangs up.
+    printsMs: 0,
+    // Connections that came while another one stood.
+    overlaps: 0,
     resetsAtFirstByte: false,
     port: anyPort(),
     // Whatever address a printer has, the way there ends here.
@@ -30,7 +34,8 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
     },
   };
 
-  const server = createServer((socket) => {
+  const server = createServer({ allowHalfOpen: true }, (socket) => {
+    if (connections.size > 0) printer.overlaps++;
     connections.add(socket);
     socket.on('close', () => connections.delete(socket));
     // A till that dies while printing.
@@ -44,6 +49,7 @@ export async function startPracticePrinter(onPaper: (paper: Buffer) => void = ()
       const paper = Buffer.concat(bytes);
       papers.push(paper);
       onPaper(paper);
+      setTimeout(() => socket.end(), printer.printsMs);
     });
     if (printer.slowMs) {
       socket.pause();

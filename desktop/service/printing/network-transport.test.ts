@@ -3,12 +3,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type PracticePrinter, startPracticePrinter } from '../../../practice/printer';
 import { soon } from '../../../tests/soon';
 import { NetworkTransport } from './network-transport';
+import { probe } from './printer-discovery';
 
 let printer: PracticePrinter;
 beforeEach(async () => {
   printer = await startPracticePrinter();
 });
-afterEach(() => printer.turnOff());
+afterEach(() => {
+  vi.useRealTimers();
+  return printer.turnOff();
+});
 
 const addressOf = async (host: string) => {
   if (host === 'kasa') return '192.168.1.50';
@@ -31,6 +35,29 @@ test.each([' 192.168.1.50 ', 'kasa'])('a printer at "%s" gets every byte', async
   await printTo(host).print(longReceipt);
   await soon(() => expect(printer.papers).toHaveLength(1));
   expect(printer.papers[0]?.equals(longReceipt)).toBe(true);
+});
+
+test('the next paper waits until the printer has hung up on the last, which counts as printed before', async () => {
+  printer.printsMs = 200;
+  await printTo('kasa').print(receipt);
+  expect(printTo('kasa').untilFree).toBeDefined();
+  await Promise.all([printTo('192.168.1.50').print(receipt), printTo('kasa').print(receipt)]);
+  expect(await probe('192.168.1.50', printer.connect)).toBe(true);
+  expect(printer.papers.map(String)).toEqual(['fiş 42', 'fiş 42', 'fiş 42']);
+  expect(printer.overlaps).toBe(0);
+  await soon(() => expect(printTo('kasa').untilFree).toBeUndefined());
+});
+
+test('a printer that never hangs up gets its next paper after three seconds', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  printer.printsMs = 60_000;
+  await printTo('192.168.1.50').print(receipt);
+  const next = printTo('192.168.1.50').print(receipt);
+  vi.advanceTimersByTime(2999);
+  expect(printTo('192.168.1.50').untilFree).toBeDefined();
+  vi.advanceTimersByTime(1);
+  await next;
+  await soon(() => expect(printer.papers).toHaveLength(2));
 });
 
 test('a printer that falls behind gets the rest, though it counts as printed', async () => {

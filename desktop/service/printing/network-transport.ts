@@ -2,6 +2,7 @@ import { isIPv4, type Socket } from 'node:net';
 import type { World } from '@service/world';
 import { isLocalPrinterHost, isPrinterPort, privateIpv4 } from '@shared/device/printer-hosts';
 import { PrintError } from './print-error';
+import { connectAlone, untilFree } from './printer-line';
 
 // How long nothing may move.
 const PATIENCE = { connectMs: 3000, writeMs: 10_000 };
@@ -36,9 +37,14 @@ export class NetworkTransport {
     if (!isLocalPrinterHost(this.#host) || !isPrinterPort(port)) throw refuse(this.#host, port);
   }
 
+  get untilFree() {
+    return untilFree(this.#host, this.#port);
+  }
+
   async print(bytes: Uint8Array): Promise<void> {
     const address = await this.#resolveTarget();
-    await this.#send(bytes, this.#world.connect(this.#port, address));
+    const printer = { address, port: this.#port, name: this.#host };
+    await connectAlone(printer, this.#world.connect, (socket) => this.#send(bytes, socket));
   }
 
   async #resolveTarget(): Promise<string> {

@@ -3,12 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type LocalDb, openLocalDb } from '@service/local-db';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { startPracticePrinter } from '../../../practice/printer';
+import { type PracticePrinter, startPracticePrinter } from '../../../practice/printer';
 import { soon } from '../../../tests/soon';
 import { NetworkTransport } from './network-transport';
 import { PrintError } from './print-error';
 import { PrintQueue } from './print-queue';
-import type { PrinterTransport } from './printer-transports';
+import { type PrinterTransport, triedOnce } from './printer-transports';
 
 let folder: string;
 let db: LocalDb;
@@ -109,6 +109,38 @@ test('a kitchen printer that is off holds back its own tickets only, and then ge
   turnOn();
   await allPrinted(queue);
   expect(grill.paper).toEqual(['2x Adana', '1x Urfa']);
+});
+
+test('a printer that still prints its last paper holds back no other, and gets the next ones in their order', async () => {
+  const [busy, free] = await Promise.all([startPracticePrinter(), startPracticePrinter()]);
+  busy.printsMs = 300;
+  const at =
+    (host: string, { connect }: PracticePrinter) =>
+    () =>
+      new NetworkTransport(host, 9100, { connect, addressOf: async () => '' });
+  const { queue, receipt } = aQueue({
+    devicePrinter: at('192.168.1.60', busy),
+    stationPrinter: (station) => (station === 'bar' ? at('192.168.1.61', free) : at('192.168.1.60', busy))(),
+  });
+  const ticket = (text: string, printerTarget: string) =>
+    queue.enqueue({ docType: 'kitchen', bytes: Buffer.from(text), printerTarget });
+  receipt('fiş 41');
+  ticket('2x Adana', 'grill');
+  queue.enqueue({
+    docType: 'test',
+    bytes: Buffer.from('deneme'),
+    transportOverride: () => triedOnce(at('192.168.1.60', busy)()),
+  });
+  receipt('fiş 42');
+  const last = ticket('1x Ayran', 'bar');
+  queue.start();
+  await soon(() => expect(queue.getJob(last)?.status).toBe('done'));
+  expect(queue.queueStatus()).toMatchObject({ done: 2, pending: 3 });
+
+  await allPrinted(queue);
+  await soon(() => expect(busy.papers.map(String)).toEqual(['fiş 41', '2x Adana', 'deneme', 'fiş 42']));
+  expect([busy.overlaps, free.papers.map(String)]).toEqual([0, ['1x Ayran']]);
+  await Promise.all([busy.turnOff(), free.turnOff()]);
 });
 
 test('settings that staff try are tried at once, though the saved printer is off', async () => {

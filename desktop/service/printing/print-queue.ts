@@ -60,7 +60,8 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   readonly #overrides = new Map<string, () => PrinterTransport>();
   // Printed jobs are kept, hundreds of thousands in time: they are counted once. Null before that.
   #doneCount: number | null = null;
-  // Printers that just failed, as `printer_target` names them. Each holds back its own papers only.
+  // Printers that just failed or are still at their last paper, as `printer_target` names them. Each holds back its own
+  // papers only. A test on settings that aren't saved yet waits by itself, under its own id.
   readonly #resting = new Set<string>();
   #isStarted = false;
   #isPrinting = false;
@@ -175,47 +176,48 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
       .prepare<[string, string], WaitingJob>(
         `SELECT id, payload, attempts, last_error AS lastError, printer_target AS printerTarget
         FROM print_jobs
-        WHERE status = 'pending' AND (
-          ifnull(printer_target, '') NOT IN (SELECT value FROM json_each(?))
-          OR id IN (SELECT value FROM json_each(?)))
+        WHERE status = 'pending' AND
+          iif(id IN (SELECT value FROM json_each(?)), id, ifnull(printer_target, ''))
+          NOT IN (SELECT value FROM json_each(?))
         ORDER BY created_at, id LIMIT 1`,
       )
-      .get(JSON.stringify([...this.#resting]), JSON.stringify([...this.#overrides.keys()]));
+      .get(JSON.stringify([...this.#overrides.keys()]), JSON.stringify([...this.#resting]));
   }
 
   async #attempt(job: WaitingJob): Promise<void> {
     const { id, attempts, lastError } = job;
+    const name = this.#overrides.has(id) ? id : (job.printerTarget ?? '');
+    const printer = this.#printerOf(job);
+    if (printer.untilFree) return void this.#rest(name, printer.untilFree);
+
     this.#record({ id, status: 'printing', attempts, lastError });
     this.#announce();
-    const error = await this.#print(job);
+    const error = await printer.print(job.payload).then(() => null, asPrintError);
     if (!error) return this.#conclude({ id, status: 'done', attempts, lastError: null });
 
     const failure = { id, attempts: attempts + 1, lastError: error.message };
     await this.#conclude({ ...failure, status: error.retriable ? 'pending' : 'failed' });
-    if (error.retriable) void this.#rest(job.printerTarget ?? '', BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS);
+    if (error.retriable) void this.#rest(name, this.#sleep(BACKOFF_MS[attempts] ?? LONGEST_BACKOFF_MS));
   }
 
-  async #rest(printer: string, ms: number): Promise<void> {
+  async #rest(printer: string, end: Promise<unknown>): Promise<void> {
     this.#resting.add(printer);
-    await this.#sleep(ms);
+    await end;
     this.#resting.delete(printer);
     void this.#printPending();
   }
 
-  async #print(job: WaitingJob): Promise<PrintError | null> {
+  #printerOf({ id, printerTarget }: WaitingJob): Omit<PrinterTransport, 'kind'> {
     try {
-      await this.#transportOf(job).print(job.payload);
-      return null;
+      const override = this.#overrides.get(id);
+      if (override) return override();
+      return printerTarget
+        ? this.#transports.stationPrinter(printerTarget)
+        : this.#transports.devicePrinter();
     } catch (error) {
-      if (error instanceof PrintError) return error;
-      return new PrintError(error instanceof Error ? error.message : String(error));
+      // One that is set up wrongly refuses the paper.
+      return { print: () => Promise.reject(error) };
     }
-  }
-
-  #transportOf({ id, printerTarget }: WaitingJob): PrinterTransport {
-    const override = this.#overrides.get(id);
-    if (override) return override();
-    return printerTarget ? this.#transports.stationPrinter(printerTarget) : this.#transports.devicePrinter();
   }
 
   // What became of a paper outlasts a power cut, which would print it again, and is kept in mind while the disk is full.
@@ -252,4 +254,9 @@ export class PrintQueue extends EventEmitter<{ changed: [PrintQueueSummary] }> {
   #timestamp(): string {
     return new Date(this.#now()).toISOString();
   }
+}
+
+function asPrintError(error: unknown): PrintError {
+  if (error instanceof PrintError) return error;
+  return new PrintError(error instanceof Error ? error.message : String(error));
 }

@@ -2,6 +2,7 @@ import type { NetworkInterfaceInfo } from 'node:os';
 import type { World } from '@service/world';
 import type { FoundPrinters } from '@shared/device/found-printers';
 import type { OsPrinter, Shell } from '@shell/shell';
+import { connectAlone } from './printer-line';
 
 const RAW_PRINT_PORT = 9100;
 const PROBE_TIMEOUT_MS = 500;
@@ -77,12 +78,12 @@ export async function discoverNetworkPrinters(
 }
 
 // Sends nothing: a printer would print it.
-export function probe(host: string, connect: World['connect']): Promise<boolean> {
-  const socket = connect(RAW_PRINT_PORT, host);
-  return new Promise<boolean>((resolve) => {
-    socket.setTimeout(PROBE_TIMEOUT_MS);
-    socket.on('connect', () => resolve(true));
-    socket.on('timeout', () => resolve(false));
-    socket.on('error', () => resolve(false));
-  }).finally(() => socket.destroy());
-}
+export const probe = (host: string, connect: World['connect']): Promise<boolean> =>
+  connectAlone({ address: host, port: RAW_PRINT_PORT }, connect, (socket) =>
+    new Promise<boolean>((resolve) => {
+      socket.setTimeout(PROBE_TIMEOUT_MS);
+      socket.on('connect', () => resolve(true));
+      socket.on('timeout', () => resolve(false));
+      socket.on('error', () => resolve(false));
+    }).finally(() => socket.destroy()),
+  );

@@ -7,6 +7,8 @@ import { PrintError } from './print-error';
 // Carries one finished document to one printer. What goes wrong on the way is a `PrintError`.
 export type PrinterTransport = {
   readonly kind: 'network' | 'bridge';
+  // While the printer is still at its last paper. The next one would wait for it.
+  readonly untilFree?: Promise<unknown> | undefined;
   print(bytes: Uint8Array): Promise<void>;
 };
 
@@ -21,6 +23,7 @@ export function createPrinterTransport(printer: PrinterSettings, world: PrinterW
 // For an address that nobody will put right any more. As long as a paper is tried again, it holds back all that follow it there.
 export const triedOnce = (printer: PrinterTransport): PrinterTransport => ({
   kind: printer.kind,
+  untilFree: printer.untilFree,
   print: (bytes) =>
     printer.print(bytes).catch((cause: Error) => {
       throw new PrintError(cause.message, { cause });

@@ -1,9 +1,10 @@
 import type { PrintJob } from '@shared/device/print-jobs';
 import { bridge } from './bridge';
 
-export const PAPER_OUT_MS = 2000;
+// A network printer may hang up only three seconds after a paper, and gets the next one then.
+export const PAPER_OUT_MS = 4000;
 
-// Whether all of these papers are out within two seconds. Later ones come when the printer is on again: staff are told so.
+// Whether all of these papers are out soon. Later ones come when the printer is on again: staff are told so.
 export function isPaperOut(isMeant: (job: PrintJob) => boolean): Promise<boolean> {
   return new Promise((answer) => {
     function end(isOut: boolean) {

@@ -1,5 +1,6 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
+import { PAPER_OUT_MS } from '@screens/base/paper-out';
 import type { ScreenProps } from '@screens/base/views/screen-props';
 import type { CreateOrderOutcome } from '@shared/device/order-creation';
 import type { PrintJob, PrintJobStatus } from '@shared/device/print-jobs';
@@ -201,7 +202,7 @@ test('a receipt that does not come out is told as a warning', async () => {
   await press(/^Künefe/);
   await ctrlEnter();
   expect(told).not.toContain('Sipariş #42 alındı ve yazdırıldı');
-  await act(() => vi.advanceTimersByTimeAsync(2000));
+  await act(() => vi.advanceTimersByTimeAsync(PAPER_OUT_MS));
   expect(told.at(-1)).toBe('#42 · Yazdırma kuyruğuna eklendi');
 });
 

@@ -26,13 +26,13 @@ test('the test receipt', () => {
   `);
 });
 
-test('the code-page test shows the same letters under every number that can be set', () => {
+test('the code-page test shows the same letters under every number', () => {
   const { lines, commands } = previewEscPos(renderCodepageTest({ cols: 32, printedAt }));
   const samples = lines.filter((line) => line.endsWith('ĞÜŞİÖÇ ğüşıöç'));
   const slots = commands.filter((command) => command.startsWith('ESC t'));
 
-  expect(samples).toHaveLength(256);
-  expect(samples[61]).toBe(' 61: ĞÜŞİÖÇ ğüşıöç');
+  expect(samples).toHaveLength(64);
+  expect(samples[61]).toBe('61: ĞÜŞİÖÇ ğüşıöç');
   // A printer ignores a number that it doesn't have, and then reads the line under 0.
   expect(slots.slice(1, -1)).toEqual(
     samples.flatMap((_, slot) => [0, slot].map((number) => `ESC t ${number} — kod sayfası ${number}`)),

@@ -4,7 +4,7 @@ import { CODEPAGE_CP857_SLOT } from './code-page';
 import { EscPosBuilder } from './escpos-builder';
 import { formatTimestamp } from './printed-values';
 
-const CODEPAGE_TEST_SLOTS = Array.from({ length: 256 }, (_, slot) => slot);
+const CODEPAGE_TEST_SLOTS = Array.from({ length: 64 }, (_, slot) => slot);
 const CODEPAGE_SAMPLE = 'ĞÜŞİÖÇ ğüşıöç';
 
 type TestPrint = { cols: number; printedAt: Date };
@@ -56,7 +56,7 @@ export function renderCodepageTest({ cols, printedAt }: TestPrint) {
     paper
       .selectCodepage(0)
       .selectCodepage(slot)
-      .line(`${String(slot).padStart(3)}: ${CODEPAGE_SAMPLE}`);
+      .line(`${String(slot).padStart(2)}: ${CODEPAGE_SAMPLE}`);
   }
   return paper.selectCodepage(CODEPAGE_CP857_SLOT).hr().feed(4).cutPartial().build();
 }

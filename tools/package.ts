@@ -14,6 +14,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
+import tls from 'node:tls';
 import { BRIDGE_EXE_NAME } from '@service/printing/bridge-transport';
 import { LAUNCHER } from '@shell/launcher';
 import { version } from '../package.json';
@@ -109,6 +110,11 @@ if (printBridge ? !existsSync(printBridge) : process.platform === 'win32') {
 if ((process.config.variables as { node_shared?: boolean }).node_shared) {
   console.warn(
     'This Node.js needs libraries that other computers may lack: package with one from nodejs.org.',
+  );
+}
+if (process.platform === 'win32' && !('setDefaultCACertificates' in tls)) {
+  console.warn(
+    'This Node.js knows no certificates of Windows: where an antivirus program reads https along, the program never reaches its cloud. Package with the newest Node.js 24.',
   );
 }
 await buildProgram(app, 'packaged');

@@ -17,7 +17,7 @@ export async function launch(world: World): Promise<void> {
   try {
     const devtoolsPort = process.env.DAZAZEDERE_DEVTOOLS_PORT || process.env.MORVAK_DEVTOOLS_PORT;
     if (!(await shell.claimInstance({ devtoolsPort }))) return shell.quit();
-    const [{ start }] = await Promise.all([import('./start'), shell.openSecrets()]);
+    const [{ start }] = await Promise.all([import('./start'), shell.prepare()]);
     // What begins after the quit would never be ended, and the next start would report a crash.
     if (!isEnding) start(world, diagnostics);
   } catch (error) {

@@ -8,6 +8,7 @@ import { appDataFolder, DATA_FOLDER_NAME, SOURCES_DATA_FOLDER_NAME } from './app
 import { type Browser, browserFlags, startBrowser } from './browser';
 import { prepareProfile } from './browser-profile';
 import { findBrowser } from './browser-program';
+import { prepareConnections } from './connections';
 import { DesktopWindow } from './desktop-window';
 import { showErrorPage } from './error-page';
 import { openProgram, removeOtherVersions, versionToOpen } from './launcher';
@@ -105,8 +106,11 @@ export class DesktopShell extends EventEmitter<ShellEvents> implements Shell {
     return process.memoryUsage().rss;
   }
 
-  openSecrets() {
-    return secrets.open();
+  prepare() {
+    // Another process reads the key meanwhile.
+    const opened = secrets.open();
+    prepareConnections();
+    return opened;
   }
 
   async claimInstance({ devtoolsPort }: { devtoolsPort: string | undefined }) {

@@ -114,7 +114,7 @@ export class FakeShell extends EventEmitter<ShellEvents> implements Shell {
     return !this.otherInstanceRuns;
   }
 
-  async openSecrets() {}
+  async prepare() {}
 
   answerCalls(handlers: Handlers) {
     this.#handlers = handlers;

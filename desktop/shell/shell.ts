@@ -13,8 +13,8 @@ export interface Shell extends EventEmitter<ShellEvents> {
   // False when another instance has this data folder; that one is told. One that is ending is waited for. Otherwise the browser
   // starts at once.
   claimInstance(options: { devtoolsPort: string | undefined }): Promise<boolean>;
-  // Ends when `secrets` knows whether it is available.
-  openSecrets(): Promise<void>;
+  // Before anything connects. Ends when `secrets` knows whether it is available.
+  prepare(): Promise<void>;
   // Once, before the window exists.
   answerCalls(handlers: Handlers): void;
   openWindow(options: WindowOptions): ShellWindow;

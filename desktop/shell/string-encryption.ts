@@ -8,8 +8,9 @@ const ALGORITHM = 'aes-256-gcm';
 const IV_BYTES = 12;
 const TAG_BYTES = 16;
 
-// How long the start waits for a key store that is locked or doesn't answer.
-const KEY_WAIT_MS = 5_000;
+// How long the start waits for a key store that is locked or doesn't answer. That of Windows asks nobody, but takes its time on
+// an old computer that has just been switched on.
+const KEY_WAIT_MS = process.platform === 'win32' ? 60_000 : 5_000;
 
 // Encrypts with a key that the operating system keeps for us. Not available until `open` found one.
 export class SystemEncryption implements StringEncryption {

@@ -1,4 +1,7 @@
+import { once } from 'node:events';
 import { existsSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:https';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { DeviceSettings } from '@shared/device/device-settings';
@@ -117,4 +120,24 @@ test('an error that nobody caught is logged, and the service goes on', async () 
   );
   expect(shell.exitCode).toBeNull();
   shell.quit();
+});
+
+test('why the cloud can not be reached stands in the log, once until it is for another reason', async () => {
+  const pem = readFileSync(join(import.meta.dirname, '../../tests/fixtures/loopback.pem'));
+  const cloud = createServer({ key: pem, cert: pem }).listen(0, '127.0.0.1');
+  await once(cloud, 'listening');
+  const serverUrl = `https://127.0.0.1:${(cloud.address() as AddressInfo).port}`;
+  await launch(world);
+  await shell.call('settings:set', { ...((await shell.call('settings:get')) as DeviceSettings), serverUrl });
+  const signInTwice = async () => {
+    for (const password of ['bir', 'iki']) await shell.call('session:login', 'ayse', password);
+  };
+
+  await signInTwice();
+  cloud.close();
+  await signInTwice();
+  shell.quit();
+  const log = readFileSync(join(folder, 'startup-error.log'), 'utf8');
+  const reasons = log.split('\n').filter((line) => line.startsWith(serverUrl));
+  expect(reasons).toEqual([`${serverUrl} DEPTH_ZERO_SELF_SIGNED_CERT`, `${serverUrl} ECONNREFUSED`]);
 });

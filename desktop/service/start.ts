@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import type { ShellWindow } from '@shell/shell';
+import { lineFailures } from './app/cloud/cloud-reply';
 import { adoptLegacyDbFile, LOCAL_DB_FILENAME } from './app/data-folder';
 import { beginRun } from './app/diagnostics/current-run';
 import type { Diagnostics } from './app/diagnostics/diagnostics';
@@ -32,6 +33,7 @@ export function start(world: World, diagnostics: Diagnostics): void {
 
   adoptLegacyDbFile(shell.dataFolder);
   const db = openLocalDb(join(shell.dataFolder, LOCAL_DB_FILENAME));
+  lineFailures.on('failure', diagnostics.logLineFailure);
   const objects = buildServiceObjects(world, db, () => mainWindow?.reload());
   diagnostics.setRemoteLogRestaurant(() => objects.tenant.current());
   registerIpc(world, objects, getWindow);
@@ -54,6 +56,7 @@ export function start(world: World, diagnostics: Diagnostics): void {
     endRun();
     updateChecks?.stop();
     stopLiveData();
+    lineFailures.removeAllListeners();
     try {
       db.close();
     } catch {}

@@ -21,8 +21,8 @@ test('a cloud that has moved a call to https gets nothing more in the clear', as
     const headers = isPlain ? { Location: String(url).replace('http:', 'https:') } : undefined;
     return new Response(null, { status: isPlain ? 301 : 200, headers });
   });
-  await cloudReply('http://pos.example/auth/staff/login', { method: 'POST', body: 'parola' });
-  await cloudReply('http://pos.example//elsewhere.example/menu?q=1', { method: 'GET' });
+  await cloudReply('http://pos.example/auth/staff/login', { method: 'POST', body: 'parola' }, 8000);
+  await cloudReply('http://pos.example//elsewhere.example/menu?q=1', { method: 'GET' }, 8000);
   expect(fetched.mock.calls.map(([url, request]) => [url, request?.method, request?.body])).toEqual([
     ['http://pos.example/auth/staff/login', 'POST', 'parola'],
     ['https://pos.example/auth/staff/login', 'POST', 'parola'],

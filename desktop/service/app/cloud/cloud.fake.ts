@@ -1,9 +1,10 @@
 import { createServer, type IncomingHttpHeaders } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { Readable } from 'node:stream';
 import { json } from 'node:stream/consumers';
 
 type CloudRequest = { method: string; path: string; headers: IncomingHttpHeaders; body: unknown };
-// "cut": the connection ends without a reply.
+// Texts and streams go out as they are, everything else as JSON. "cut": the connection ends without a reply.
 type Answer = { status: number; headers?: Record<string, string>; body?: unknown } | 'cut';
 type Answers = Record<string, (request: CloudRequest) => Answer | Promise<Answer>>;
 
@@ -18,7 +19,9 @@ export async function openLoopbackCloud(answers: Answers) {
     if (answer === 'cut') outgoing.destroy();
     else {
       outgoing.writeHead(answer.status, answer.headers);
-      outgoing.end(answer.body === undefined ? '' : JSON.stringify(answer.body));
+      const { body } = answer;
+      if (body instanceof Readable) body.pipe(outgoing);
+      else outgoing.end(typeof body === 'string' ? body : JSON.stringify(body));
     }
   });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));

@@ -1,3 +1,5 @@
+import { Readable } from 'node:stream';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { SessionManager } from '@service/app/session/session-manager';
 import { TenantGuard } from '@service/app/session/tenant-guard';
 import { openLocalDb } from '@service/local-db';
@@ -84,17 +86,39 @@ test('what goes wrong is an answer too', async () => {
   expect(cloud.requests).toEqual([]);
 });
 
+test('over a slow line an answer takes as long as it needs, and only silence ends it', async () => {
+  const timeoutMs = 1000;
+  async function* slowly(pauseMs: number) {
+    for (const piece of ['[1', ',2', ',3', ',4', ']']) {
+      yield piece;
+      await sleep(pauseMs);
+    }
+  }
+  cloud.answers['/customers'] = () => ({ status: 200, body: Readable.from(slowly(300)) });
+  cloud.answers['/lost'] = () => ({ status: 200, body: Readable.from(slowly(2000)) });
+  const answers = ['/customers', '/lost'].map((path) =>
+    client.request('GET', path, undefined, { timeoutMs }),
+  );
+  expect(await Promise.all(answers)).toEqual([
+    { ok: true, status: 200, body: [1, 2, 3, 4] },
+    { ok: true, status: 200, body: null },
+  ]);
+});
+
 describe('what stands between this computer and the cloud', () => {
   const asHtml = { 'Content-Type': 'text/html; charset=utf-8' };
 
-  test('a page is no answer, an empty body is one', async () => {
-    cloud.answers['/page'] = () => ({ status: 200, headers: asHtml, body: '<h1>Wi-Fi</h1>' });
+  test('a page is no answer, an empty body and a plain word are', async () => {
+    cloud.answers['/page'] = () => ({ status: 200, headers: asHtml, body: '\uFEFF\r\n <h1>Wi-Fi</h1>' });
     cloud.answers['/empty'] = () => ({ status: 200, headers: asHtml });
+    cloud.answers['/word'] = () => ({ status: 200, headers: asHtml, body: 'OK' });
     cloud.answers['/broken'] = () => ({ status: 502, headers: asHtml, body: '<h1>Bad Gateway</h1>' });
 
     expect(await client.request('POST', '/page', {})).toEqual(noReply);
     expect(await client.requestBytes('GET', '/page')).toEqual({ ok: false, status: 0, bytes: null });
-    expect(await client.request('POST', '/empty', {})).toEqual({ ok: true, status: 200, body: null });
+    for (const path of ['/empty', '/word']) {
+      expect(await client.request('POST', path, {})).toEqual({ ok: true, status: 200, body: null });
+    }
     expect(await client.request('POST', '/broken', {})).toMatchObject({ ok: false, status: 502 });
   });
 
@@ -129,7 +153,7 @@ describe('what stands between this computer and the cloud', () => {
 test('reports come as their bytes', async () => {
   cloud.answers['/reports/summary.csv'] = () => ({ status: 200, body: 'Şiş' });
   const { bytes } = await client.requestBytes('GET', '/reports/summary.csv');
-  expect(bytes && Buffer.from(bytes).toString()).toBe('"Şiş"');
+  expect(bytes && Buffer.from(bytes).toString()).toBe('Şiş');
   expect(await client.requestBytes('GET', '/nowhere')).toMatchObject({ ok: false, status: 404 });
 });
 

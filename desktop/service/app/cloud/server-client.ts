@@ -1,10 +1,11 @@
 import type { HttpMethod } from '@bridge/contract';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { ServerResult } from '@shared/device/server-result';
-import { cloudReply } from './cloud-reply';
+import { cloudReply, jsonIn } from './cloud-reply';
 
 const API_DEFAULT_TIMEOUT_MS = 8_000;
 
+// How long the cloud may be silent, not how long its answer may take.
 type TimeLimit = { timeoutMs?: number };
 // `restaurantId`: another restaurant of the account than the session's.
 export type ServerRequestOptions = TimeLimit & { restaurantId?: string };
@@ -12,7 +13,7 @@ export type ServerBytesResult = { ok: boolean; status: number; bytes: Uint8Array
 
 type Credentials = Pick<SessionManager, 'getValidAccessToken' | 'forceRefresh' | 'restaurantId'>;
 type Reply<Content> = { ok: boolean; status: number; content: Content | null };
-type Read<Content> = (reply: Response) => Promise<Content>;
+type Read<Content> = (bytes: Uint8Array | null) => Content | null;
 type Request = { method: HttpMethod; headers?: Record<string, string>; body?: string };
 
 const NO_REPLY = { ok: false, status: 0, content: null };
@@ -37,7 +38,7 @@ export class ServerClient {
     if (restaurantId) headers['X-Restaurant-Id'] = restaurantId;
     if (body !== undefined) headers['Content-Type'] = 'application/json';
     const request = { method, headers, body: JSON.stringify(body) };
-    const { ok, status, content } = await this.#exchange(path, request, timeoutMs, (reply) => reply.json());
+    const { ok, status, content } = await this.#exchange(path, request, timeoutMs, jsonIn);
     return { ok, status, body: content };
   }
 
@@ -46,8 +47,7 @@ export class ServerClient {
     path: string,
     { timeoutMs }: TimeLimit = {},
   ): Promise<ServerBytesResult> {
-    const readBytes = async (reply: Response) => new Uint8Array(await reply.arrayBuffer());
-    const { ok, status, content } = await this.#exchange(path, { method }, timeoutMs, readBytes);
+    const { ok, status, content } = await this.#exchange(path, { method }, timeoutMs, (bytes) => bytes);
     return { ok, status, bytes: content };
   }
 
@@ -87,8 +87,8 @@ async function exchangeOnce<Content>(
 ): Promise<Reply<Content>> {
   const allHeaders = new Headers(headers);
   if (token !== null) allHeaders.set('Authorization', `Bearer ${token}`);
-  const signal = AbortSignal.timeout(timeoutMs);
-  const reply = await cloudReply(url, { ...request, headers: allHeaders, signal });
+  const reply = await cloudReply(url, { ...request, headers: allHeaders }, timeoutMs);
   if (!reply) return NO_REPLY;
-  return { ok: reply.ok, status: reply.status, content: await read(reply).catch(() => null) };
+  const { ok, status, bytes } = reply;
+  return { ok, status, content: read(bytes) };
 }

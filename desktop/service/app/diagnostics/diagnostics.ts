@@ -3,7 +3,7 @@ import type { World } from '@service/world';
 import { lockedApiUrl } from '@shared/device/locked-api-url';
 import { type ClientLogConfig, sendClientLog } from './client-log';
 import type { FlightRecorder } from './run-marker';
-import { logStartupFailure } from './start-log';
+import { appendToLog, logStartupFailure } from './start-log';
 
 // What this run leaves behind for whoever looks for the cause of a failure: the trail of its marker, a log, and word to the
 // cloud. It is there before anything else, so it loads nothing that takes time.
@@ -12,6 +12,7 @@ export class Diagnostics {
   recorder: FlightRecorder | null = null;
   readonly #world: World;
   readonly #clientLog: ClientLogConfig;
+  #lineFailure = '';
 
   constructor(world: World) {
     this.#world = world;
@@ -39,6 +40,15 @@ export class Diagnostics {
     console.error(`[main] ${context}`, error);
     const { shell, now } = this.#world;
     return logStartupFailure(shell.dataFolder, this.#clientLog, context, error, new Date(now()));
+  };
+
+  // For whoever is called for help. A line that stays down has one entry.
+  readonly logLineFailure = (cloud: string, code: string) => {
+    const failure = `${cloud} ${code}`;
+    if (failure === this.#lineFailure) return;
+    this.#lineFailure = failure;
+    const { shell, now } = this.#world;
+    appendToLog(shell.dataFolder, 'cloud-unreachable', failure, new Date(now()));
   };
 
   // After each of these the service goes on running.

@@ -10,6 +10,14 @@ function describeStartupError(error: unknown): string {
 }
 
 // Answers the entry as it stands in the log. A full disk costs the log, never the service.
+export function appendToLog(dataFolder: string, context: string, message: string, at: Date): string {
+  const entry = `[${at.toISOString()}] ${context}\n${message}\n\n`;
+  try {
+    appendFileSync(join(dataFolder, STARTUP_LOG_FILENAME), entry);
+  } catch {}
+  return entry;
+}
+
 export function logStartupFailure(
   dataFolder: string,
   clientLog: ClientLogConfig,
@@ -18,10 +26,6 @@ export function logStartupFailure(
   at: Date,
 ): string {
   const message = describeStartupError(error);
-  const entry = `[${at.toISOString()}] ${context}\n${message}\n\n`;
-  try {
-    appendFileSync(join(dataFolder, STARTUP_LOG_FILENAME), entry);
-  } catch {}
   void sendClientLog(clientLog, { kind: 'error', context, message });
-  return entry;
+  return appendToLog(dataFolder, context, message, at);
 }

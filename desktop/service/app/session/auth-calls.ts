@@ -1,4 +1,4 @@
-import { cloudReply, isPage } from '@service/app/cloud/cloud-reply';
+import { cloudReply, jsonIn } from '@service/app/cloud/cloud-reply';
 import * as z from 'zod';
 
 export const SESSION_HTTP_TIMEOUT_MS = 8_000;
@@ -43,15 +43,11 @@ export async function postAuth(
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
   if (accessToken !== undefined) headers.Authorization = `Bearer ${accessToken}`;
   const timeoutMs = path === '/auth/refresh' ? RENEWAL_TIMEOUT_MS : SESSION_HTTP_TIMEOUT_MS;
-  const reply = await cloudReply(new URL(path, serverUrl).href, {
-    method: 'POST',
-    headers,
-    body: JSON.stringify(body),
-    signal: AbortSignal.timeout(timeoutMs),
-  });
+  const request = { method: 'POST', headers, body: JSON.stringify(body) };
+  const reply = await cloudReply(new URL(path, serverUrl).href, request, timeoutMs);
   // A proxy that lets nobody through says nothing about the sign-in.
-  if (!reply || (isRefused(reply) && (await isPage(reply)))) return null;
-  return { status: reply.status, body: await reply.json().catch(() => null), serverUrl };
+  if (!reply || (isRefused(reply) && reply.isPage)) return null;
+  return { status: reply.status, body: jsonIn(reply.bytes), serverUrl };
 }
 
 export const readSession = (reply: AuthReply): Session | null => read(reply, sessionSchema);

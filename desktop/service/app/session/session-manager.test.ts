@@ -92,7 +92,7 @@ describe('signing in', () => {
 
   test.each([
     [{ status: 400 }, 'invalid'],
-    [{ status: 401 }, 'invalid'],
+    [{ status: 401, headers: { 'Content-Type': 'text/html' }, body: 'Unauthorized' }, 'invalid'],
     [{ status: 429 }, 'rate-limited'],
     [{ status: 503 }, 'server'],
     [{ status: 200 }, 'server'],
@@ -131,7 +131,10 @@ describe('the sign-in of the last run', () => {
 
   test.each([
     [{ status: 401 }, null],
-    [{ status: 403, headers: { 'Content-Type': 'text/html' }, body: 'Erişim engellendi' }, 'refresh-1'],
+    [
+      { status: 403, headers: { 'Content-Type': 'text/html' }, body: '<h1>Erişim engellendi</h1>' },
+      'refresh-1',
+    ],
     [{ status: 500 }, 'refresh-1'],
     ['cut', 'refresh-1'],
   ] as const)('answered %j', async (answer, kept) => {

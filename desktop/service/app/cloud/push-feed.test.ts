@@ -1,7 +1,12 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { DeviceSettings } from '@shared/device/device-settings';
 import type { SessionUser } from '@shared/device/session';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { SOCKET_NAMESPACES } from '@shared/domain/push/events';
+import { Server } from 'socket.io';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Cloud, startCloud } from '../../../../practice-cloud/cloud';
 import { PRACTICE_RESTAURANT } from '../../../../practice-cloud/core/accounts';
@@ -84,6 +89,24 @@ test('a line that broke is mended by the client itself', async () => {
   cloud.cutOff(false);
   await vi.waitFor(() => expect(feed.isConnected()).toBe(true), 4000);
   expect(warnings.filter((line) => line.includes('reconnecting'))).toEqual([]);
+});
+
+test('a cloud of several servers hears each request at the same one, also without WebSocket', async () => {
+  const servers = createServer().listen(0, '127.0.0.1');
+  const sockets = new Server(servers, { transports: ['polling'] });
+  sockets.of(SOCKET_NAMESPACES.desktop);
+  sockets.engine.on('initial_headers', (headers) => {
+    headers['Set-Cookie'] = 'server=2; Path=/';
+  });
+  servers.prependListener('request', (request) => {
+    // Another server knows nothing of the connection.
+    if (request.headers.cookie !== 'server=2') request.url = request.url?.replace(/\bsid=[^&]+/, 'sid=1');
+  });
+  await once(servers, 'listening');
+  const serverUrl = `http://127.0.0.1:${(servers.address() as AddressInfo).port}`;
+  feed.start({ serverUrl, getToken: async () => null, renewToken: async () => {}, fallbackToken: '' });
+  await connected();
+  await sockets.close();
 });
 
 describe('a connection that the cloud itself ends or refuses', () => {

@@ -66,6 +66,8 @@ export class DesktopFeed extends EventEmitter<FeedEvents> {
     const socket = io(address, {
       transports: ['websocket', 'polling'],
       tryAllTransports: true,
+      // Keeps the cookie by which a cloud of several servers leads each request to the same one.
+      withCredentials: true,
       reconnectionDelayMax: DESKTOP_FEED_RECONNECT_DELAY_MAX_MS,
       // Asked anew for every attempt, so that an expired token heals by itself.
       auth: (answer) => void feedToken(config).then((token) => answer({ token })),

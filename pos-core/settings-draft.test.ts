@@ -1,5 +1,6 @@
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect, test } from 'vitest';
+import { hoursSpec } from './online-ordering/hours-draft';
 import {
   changesToSend,
   type DraftSpec,
@@ -89,6 +90,18 @@ test.each([
 ])('a save sends $name', ({ typed, known = {}, newest, sent }) => {
   const draft = freshDraft({ ...settings, ...known }, spec);
   expect(changesToSend(type(draft, typed), { ...settings, ...newest })).toEqual(sent);
+});
+
+test.each([
+  { name: 'as they were', change: {} },
+  { name: 'though another till has changed one meanwhile', change: { close: '21:00' } },
+])('opening hours are switched off, $name', ({ change }) => {
+  const day = { open: '10:00', close: '23:00', allDay: false, closed: false };
+  const onlineHours = { mon: day, tue: day, wed: day, thu: day, fri: day, sat: day, sun: day };
+  const state = freshDraft({ ...settings, onlineHours }, hoursSpec('2026-03-12'));
+  const newest = { ...settings, onlineHours: { ...onlineHours, mon: { ...day, ...change } } };
+  const off = { ...state, draft: { ...state.draft, enabled: false } };
+  expect(changesToSend(off, newest)).toEqual({ onlineHours: null });
 });
 
 test('other settings replace what nobody typed, and keep what somebody did', () => {

@@ -84,7 +84,7 @@ export function changesToSend<Draft>(
   const joins = spec.joins as Record<string, Join<unknown> | undefined> | undefined;
   const changes = Object.entries(valuesOf(spec.toPatch(draft)))
     .map(([key, typed]) => {
-      const join = before[key] && theirs[key] ? joins?.[key] : undefined;
+      const join = typed && before[key] && theirs[key] ? joins?.[key] : undefined;
       return [key, (join ?? joinEdits)(typed, before[key], theirs[key])] as const;
     })
     .filter(([key, value]) => !isSame(value, stored[key]));

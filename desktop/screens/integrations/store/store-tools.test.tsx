@@ -60,30 +60,37 @@ test.each([
   await waitFor(() => expect(pressed()).toBe(shown));
 });
 
-test('a day that another owner has changed on the platform meanwhile stays as it is', async () => {
-  const days = WEEKDAYS.map((day) => ({ day, open: '10:00', close: '22:00', closed: false }));
-  let stored = days;
-  const service = fakeBridge({
-    'api:request': cloud({
-      'GET /integrations/accounts/a1/store/working-hours': () => ({
-        ok: true,
-        status: 200,
-        body: { days: stored },
+test.each([
+  { name: 'stays as it is', isReadAgain: true, closed: ['mon', 'tue'] },
+  { name: "keeps no hours back when it can't be read", isReadAgain: false, closed: ['tue'] },
+])(
+  'a day that another owner has changed on the platform meanwhile $name',
+  async ({ isReadAgain, closed }) => {
+    const days = WEEKDAYS.map((day) => ({ day, open: '10:00', close: '22:00', closed: false }));
+    let stored = days;
+    let isReadable = true;
+    const service = fakeBridge({
+      'api:request': cloud({
+        'GET /integrations/accounts/a1/store/working-hours': () =>
+          isReadable
+            ? { ok: true, status: 200, body: { days: stored } }
+            : { ok: false, status: 429, body: { message: 'platform_rate_limited' } },
+        'PUT /integrations/accounts/a1/store/working-hours': (body) => {
+          stored = (body as { days: typeof days }).days;
+          return { ok: true, status: 200, body: {} };
+        },
       }),
-      'PUT /integrations/accounts/a1/store/working-hours': (body) => {
-        stored = (body as { days: typeof days }).days;
-        return { ok: true, status: 200, body: {} };
-      },
-    }),
-  });
-  render(<Tools platform="GETIR" />);
-  press('Çalışma saatleri');
-  fireEvent.click(await screen.findByRole('switch', { name: /^Salı/ }));
-  stored = days.map((each) => (each.day === 'mon' ? { ...each, closed: true } : each));
-  press('Saatleri gönder');
-  await waitFor(() => expect(service.asked.some(({ args }) => args[0] === 'PUT')).toBe(true));
-  expect(stored.filter(({ closed }) => closed).map(({ day }) => day)).toEqual(['mon', 'tue']);
-});
+    });
+    render(<Tools platform="GETIR" />);
+    press('Çalışma saatleri');
+    fireEvent.click(await screen.findByRole('switch', { name: /^Salı/ }));
+    stored = days.map((each) => (each.day === 'mon' ? { ...each, closed: true } : each));
+    isReadable = isReadAgain;
+    press('Saatleri gönder');
+    await waitFor(() => expect(service.asked.some(({ args }) => args[0] === 'PUT')).toBe(true));
+    expect(stored.filter((each) => each.closed).map(({ day }) => day)).toEqual(closed);
+  },
+);
 
 test('a payment method that was just added stands there as added before the list has been read again', async () => {
   const list = { methods: [{ id: 'm1', name: 'Sodexo', active: null }] };

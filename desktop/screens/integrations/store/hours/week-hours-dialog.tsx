@@ -1,7 +1,6 @@
 import { platformHoursValid, setPlatformDay, shopHoursForCopy } from '@core/platforms/store-hours';
 import { joinRows } from '@core/settings-draft';
 import { readCloudOrNull } from '@screens/base/cloud-read';
-import { sendCloud } from '@screens/base/cloud-send';
 import { useRestaurantSettings } from '@screens/base/restaurant-settings';
 import { Button } from '@screens/kit/button';
 import { CancelButton } from '@screens/kit/cancel-button';
@@ -52,10 +51,10 @@ function WeekForm({ store, read, onClose }: WeekFormProps) {
   const dayName = (day: PlatformDayHours['day']) => t(`whatsapp.admin.hours.day.${day}`);
 
   async function save() {
-    const newest = await sendCloud('GET', store.base + PATH, undefined, platformWorkingHoursSchema);
-    if (!newest.ok) return store.fail(newest.errorKey);
-    // Another owner may have changed another day since the dialog was opened.
-    const week = joinRows(days, read.days, newest.data.days, ({ day }, other) => day === other.day);
+    // Another owner may have changed another day since the dialog was opened. A platform that was read just then may refuse to
+    // tell: the week goes out all the same.
+    const newest = (await readCloudOrNull(store.base + PATH, platformWorkingHoursSchema)) ?? read;
+    const week = joinRows(days, read.days, newest.days, ({ day }, other) => day === other.day);
     const saved = await store.send({
       method: 'PUT',
       path: PATH,

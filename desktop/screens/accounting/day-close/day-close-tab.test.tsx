@@ -70,7 +70,7 @@ async function open({ isOwner = true } = {}) {
       [`GET /day-close?date=${TODAY}`]: () => answer(structuredClone(today)),
       'GET /day-close?date=2026-12-21': () => answer(days['2026-12-21']!),
       [`GET /day-close?date=${TOMORROW}`]: () => answer(days[TOMORROW]!),
-      'GET /day-close/history?month=2026-12': () => answer([]),
+      'GET /day-close/history?month=2026-12': () => answer([{ businessDate: TODAY }]),
       'PUT /day-close/opening': (body) => {
         const { openingCashKurus } = body as { openingCashKurus: number };
         const countedAt = new Date().toISOString();
@@ -194,6 +194,26 @@ test("a day that hasn't begun yet by the newest settings is not closed", async (
   const { goOn } = await open();
   await goOn('2026-12-21');
   expect(field('Sabah kasada sayılan').value).toBe('111,00');
+});
+
+test('after midnight staff can also write the day of the calendar', async () => {
+  vi.setSystemTime('2026-12-22T22:30:00.000Z');
+  await open({ isOwner: false });
+  const isRefused = () => [field('Kasadaki nakit').disabled, screen.queryByText(/yalnızca/) !== null];
+  expect([field('Sabah kasada sayılan').value, ...isRefused()]).toEqual(['500,00', false, false]);
+  await press('Sonraki');
+  expect([field('Sabah kasada sayılan').value, ...isRefused()]).toEqual(['222,00', false, false]);
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Sonraki' }).disabled).toBe(true);
+  await press('Önceki');
+  await press('Önceki');
+  expect(isRefused()).toEqual([true, true]);
+});
+
+test('rows of the log and of the closed days that can not be read keep nobody from the day', async () => {
+  const { today, told } = await open();
+  today.log.push({ id: 'l1' } as never);
+  await press('Yenile');
+  expect([told, screen.queryByRole('alert')]).toEqual([[], null]);
 });
 
 test.each([

@@ -53,12 +53,12 @@ export function DayCloseTab(props: DayCloseTabProps) {
           <PeriodPicker
             modes={['day']}
             selection={{ mode: 'day', anchor: date }}
-            today={props.todayDate}
+            today={open.lastDate}
             onChange={({ anchor }) => choose(anchor)}
           />
         </div>
       </header>
-      {day && <Day key={date} open={open} day={day} canWrite={props.isOwner || date === props.todayDate} />}
+      {day && <Day key={date} open={open} day={day} canWrite={props.isOwner || date >= props.todayDate} />}
       {!day && errorKey && <ErrorBox>{errorText(errorKey)}</ErrorBox>}
       {!day && !errorKey && (
         <p role="status" className="py-8 text-center text-sm text-dim">

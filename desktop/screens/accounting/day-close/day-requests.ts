@@ -1,8 +1,10 @@
 import type { HttpMethod } from '@bridge/contract';
 import { isClosedWith } from '@core/accounting/day-count';
 import { booksOnce } from '@screens/base/books-once';
+import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { orDoneAnyway } from '@screens/base/done-anyway';
+import { adminAuditRowSchema } from '@shared/domain/orders/order-history';
 import {
   type CourierCashHandoverDto,
   type DayCloseDto,
@@ -10,9 +12,12 @@ import {
   dayCloseDtoSchema,
 } from '@shared/records/accounting/day-close';
 
+// Its log may lack a row, its money may not.
+export const daySchema = dayCloseDtoSchema.extend({ log: rowsOf(adminAuditRowSchema) });
+
 export const dayPath = (date: string) => `/day-close?date=${date}`;
 
-export const readDay = (date: string) => sendCloud('GET', dayPath(date), undefined, dayCloseDtoSchema);
+export const readDay = (date: string) => sendCloud('GET', dayPath(date), undefined, daySchema);
 
 type DayChange = { method: HttpMethod; path: string; body?: object; isDone: (day: DayCloseDto) => boolean };
 
@@ -20,8 +25,8 @@ async function changeDay(
   date: string,
   { method, path, body, isDone }: DayChange,
 ): Promise<CloudAnswer<DayCloseDto>> {
-  const answer = await sendCloud(method, path, body, dayCloseDtoSchema);
-  return orDoneAnyway(answer, dayPath(date), dayCloseDtoSchema, isDone);
+  const answer = await sendCloud(method, path, body, daySchema);
+  return orDoneAnyway(answer, dayPath(date), daySchema, isDone);
 }
 
 export const saveMorningCount = (businessDate: string, openingCashKurus: number) =>
@@ -68,7 +73,7 @@ export function createHandoverDesk(onDay: (newest: DayCloseDto) => void) {
       const day = await read(readDay(businessDate));
       return day.ok ? { ok: true, data: day.data.handovers } : day;
     },
-    create: (handover) => read(sendCloud('POST', '/day-close/handovers', handover, dayCloseDtoSchema)),
+    create: (handover) => read(sendCloud('POST', '/day-close/handovers', handover, daySchema)),
     isSame: (row, sent) => row.courierId === sent.courierId && row.amountKurus === sent.amountKurus,
   });
 }

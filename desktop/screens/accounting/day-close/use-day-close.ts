@@ -1,26 +1,24 @@
 import { closeInput, dayCount, dayFigures, isClosedWith, type TypedCount } from '@core/accounting/day-count';
 import { monthOf } from '@core/reports/calendar';
 import { bookAsShown } from '@screens/base/book-as-shown';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import type { Refusable } from '@screens/base/refusable';
 import { useShownDay } from '@screens/base/shown-day';
-import {
-  type DayCloseDto,
-  dayCloseDtoSchema,
-  dayCloseHistoryRowSchema,
-} from '@shared/records/accounting/day-close';
+import { useMinuteClock } from '@screens/base/use-minute-clock';
+import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { type DayCloseDto, dayCloseHistoryRowSchema } from '@shared/records/accounting/day-close';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import * as z from 'zod';
 import { useStore } from 'zustand';
 import type { DayCloseTabProps } from './day-close-tab';
 import { dayCounts, typeCount, useTypedCount } from './day-counts';
-import { closeDay, dayPath, readDay, saveMorningCount } from './day-requests';
+import { closeDay, dayPath, daySchema, readDay, saveMorningCount } from './day-requests';
 import { savedBy } from './day-texts';
 import { useHandovers } from './use-handovers';
 
 const WRITE = 'day close';
 
-const historySchema = z.array(dayCloseHistoryRowSchema);
+const historySchema = rowsOf(dayCloseHistoryRowSchema);
 
 // Whoever comes back to a day waits for what the other tills have done to it since.
 const FRESH = { forgets: true };
@@ -30,9 +28,12 @@ export function useDayClose({ todayDate, presses }: DayCloseTabProps) {
   const { t, i18n } = useTranslation();
   const { send, showToast, showError, isBusy } = presses;
   const { date: kept, choose, hands } = useShownDay(todayDate);
+  const [picked, pick] = useState<string | null>(null);
   // The owner may have just let the day begin later.
-  const date = kept > todayDate ? todayDate : kept;
-  const { data: day, errorKey, refresh, replace } = useCloudRead(dayPath(date), dayCloseDtoSchema, FRESH);
+  const date = kept > todayDate && kept !== picked ? todayDate : kept;
+  // After midnight the business day may go on, though some clouds let staff write only that of the calendar.
+  const lastDate = istanbulBusinessDate(useMinuteClock());
+  const { data: day, errorKey, refresh, replace } = useCloudRead(dayPath(date), daySchema, FRESH);
   const history = useCloudRead(`/day-close/history?month=${monthOf(date)}`, historySchema, FRESH);
   const typed = useTypedCount(day);
   const late = useStore(dayCounts, ({ late }) => late);
@@ -47,7 +48,11 @@ export function useDayClose({ todayDate, presses }: DayCloseTabProps) {
 
   return {
     date,
-    choose,
+    lastDate,
+    choose(day: string) {
+      pick(day);
+      choose(day);
+    },
     hands,
     day,
     errorKey,

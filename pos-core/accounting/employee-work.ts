@@ -24,5 +24,5 @@ export function formatShiftDuration(minutes: number): string {
   return hours === 0 ? `${rest} dk` : `${hours} sa ${rest} dk`;
 }
 
-export const staffMonthTotal = (employees: readonly EmployeeDto[]) =>
+export const staffMonthTotal = (employees: readonly Pick<EmployeeDto, 'monthCostKurus'>[]) =>
   employees.reduce((sum, { monthCostKurus }) => sum + monthCostKurus, 0);

@@ -1,5 +1,5 @@
 import { lowerTr } from '@shared/domain/text/lower-tr';
-import type { ExpenseCategory, ExpenseDto } from '@shared/records/accounting/expenses';
+import type { ExpenseCategory, ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
 
 export type ExpenseStatus =
   | { kind: 'paid' | 'unpaid'; due: null }
@@ -90,4 +90,11 @@ export const expenseTotals = (rows: readonly ExpenseDto[]) => ({
   count: rows.length,
   totalKurus: sumKurus(rows),
   unpaidKurus: sumKurus(rows.filter(({ isPaid }) => !isPaid)),
+});
+
+// The cloud also counts what can't be read here.
+export const periodTotals = ({ expenseCount, expenseKurus, unpaidKurus }: ExpenseOverviewDto) => ({
+  count: expenseCount,
+  totalKurus: expenseKurus,
+  unpaidKurus,
 });

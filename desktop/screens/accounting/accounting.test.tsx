@@ -98,7 +98,7 @@ function accountsCloud(booked: ExpenseDto[], people: EmployeeDto[] = []) {
     if (method === 'PATCH') return ok(ece);
     if (pathname === '/restaurant/settings') return ok(SETTINGS);
     if (pathname === '/employees') return ok([...people]);
-    if (pathname === '/expenses/audit') return ok([]);
+    if (pathname === '/expenses/audit') return ok([{ id: 'unreadable' }]);
     const { from, to } = resolvePeriod(query);
     const rows = booked.filter(({ spentOn }) => spentOn >= from && spentOn <= to);
     const totalKurus = rows.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
@@ -236,6 +236,33 @@ test('an expense whose answer was lost is booked once, however often it is saved
   await type('Tutar', '12,50');
   await press(/^Kaydet \(/);
   expect(booked).toHaveLength(3);
+});
+
+test('an expense and a card that can not be read hide no others, and count', async () => {
+  const odd = { category: 'FUEL' } as never;
+  const staff: EmployeeDto = { ...ece, monthCostKurus: 50_000 };
+  const { booked, faults } = accountsCloud(
+    [expense(1), expense(2), expense(3, odd)],
+    [staff, { ...staff, id: idOf(901), startedOn: 'yesterday' }],
+  );
+  await open();
+  expect(screen.queryAllByRole('alert')).toEqual([]);
+  expect(screen.getByRole('row', { name: /^Toplam/ }).textContent).toMatch(/3 kayıt.*₺300,00/);
+  await press('Personel');
+  expect(screen.getByRole('row', { name: /Ece Aydın/ }).textContent).toContain('₺500,00');
+  expect(screen.getByText('₺1.000,00')).toBeTruthy();
+
+  // Neither can the next one.
+  faults.after = (call) => {
+    if (call === 'POST /expenses') Object.assign(booked.at(-1)!, odd);
+    return null;
+  };
+  await press('Giderler');
+  await press('Gider Ekle');
+  await type('Tutar', '80');
+  await press(/^Kaydet \(/);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(booked).toHaveLength(4);
 });
 
 test('an old bill is due in its own year, also when its day is put right last', async () => {

@@ -54,7 +54,7 @@ function Accounts({ today }: { today: string }) {
   // What is saved after its dialog was left closes no other one.
   const close = () => setDialog((now) => (now === dialog ? null : now));
 
-  const { month, records, isOutdated, employees, monthEmployees, employeesErrorKey, refresh } = useRecords({
+  const { month, records, isOutdated, employees, monthStaff, employeesErrorKey, refresh } = useRecords({
     selection,
     times,
     problem,
@@ -134,7 +134,8 @@ function Accounts({ today }: { today: string }) {
       )}
       {tab === 'employees' && (
         <EmployeesTab
-          employees={monthEmployees}
+          employees={monthStaff?.employees ?? null}
+          totalKurus={monthStaff?.totalKurus ?? null}
           errorKey={employeesErrorKey}
           isOwner={isOwner}
           pending={isBusy}

@@ -1,9 +1,11 @@
 import type { HttpMethod } from '@bridge/contract';
 import { courierCardInput, isCardOf, shiftCardInput } from '@core/accounting/employee-cards';
+import { staffMonthTotal } from '@core/accounting/employee-work';
 import { isExpenseOf } from '@core/accounting/expense-form';
 import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { booksOnce } from '@screens/base/books-once';
+import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
@@ -22,8 +24,16 @@ import {
 } from '@shared/records/accounting/expenses';
 import * as z from 'zod';
 
-export const expensesSchema = z.array(expenseDtoSchema);
-export const employeesSchema = z.array(employeeDtoSchema);
+export const expensesSchema = rowsOf(expenseDtoSchema);
+const employeesSchema = rowsOf(employeeDtoSchema);
+
+const totalSchema = z.array(employeeDtoSchema.pick({ monthCostKurus: true })).transform(staffMonthTotal);
+
+export const monthStaffSchema = z.array(z.unknown()).transform((rows) => ({
+  employees: employeesSchema.parse(rows),
+  // Also of those whose rows are left out. Null: somebody's cost can't be read.
+  totalKurus: totalSchema.safeParse(rows).data ?? null,
+}));
 
 export const employeesPath = (month: string) => `/employees?month=${month}&couriers=1`;
 const dayPath = (day: string) => `/expenses?from=${day}&to=${day}`;
@@ -42,11 +52,13 @@ export type NewExpense = { expense: CreateExpenseInput; replaces: ExpenseDto | n
 export const createExpenseDesk = () =>
   booksOnce<NewExpense, ExpenseDto>({
     list: ({ expense }) => readDayExpenses(expense.spentOn),
-    create: ({ expense }) => sendCloud('POST', '/expenses', expense, expenseDtoSchema),
+    // Also booked when its row can't be read: sent again, it would count twice.
+    create: ({ expense }) => sendCloud('POST', '/expenses', expense, z.unknown()),
     isSame: (row, { expense }) => isExpenseOf(row, expense),
   });
 
-const createCard = (input: CreateEmployeeInput) => sendCloud('POST', '/employees', input, employeeDtoSchema);
+const createCard = (input: CreateEmployeeInput) =>
+  sendCloud('POST', '/employees', input, employeeDtoSchema.pick({ id: true }));
 
 // `seen` are the cards that staff saw while they typed it; null: none could be read.
 export function newCard(

@@ -1,7 +1,7 @@
 import { type ClockWindow, EMPTY_TIMES, type RangeProblem } from '@core/clock-window';
 import { monthOf } from '@core/reports/calendar';
 import { type PeriodSelection, periodQueryString } from '@core/reports/periods';
-import { type CloudRead, useCloudRead } from '@screens/base/cloud-read';
+import { type CloudRead, rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { useSession } from '@screens/base/session';
 import { adminAuditRowSchema } from '@shared/domain/orders/order-history';
 import {
@@ -10,10 +10,9 @@ import {
   expenseSummaryDtoSchema,
 } from '@shared/records/accounting/expenses';
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
-import * as z from 'zod';
-import { employeesPath, employeesSchema, expensesSchema, ledgerPath } from './cloud-accounts';
+import { employeesPath, expensesSchema, ledgerPath, monthStaffSchema } from './cloud-accounts';
 
-const auditSchema = z.array(adminAuditRowSchema);
+const auditSchema = rowsOf(adminAuditRowSchema);
 
 // Whoever comes back to a period waits for what the other tills have booked since.
 const FRESH = { forgets: true };
@@ -37,7 +36,7 @@ export function useRecords({ selection, times, problem }: Asked) {
   const monthPath = isDay ? `/expenses/overview?month=${month}` : null;
   const monthOverview = useCloudRead(monthPath, expenseOverviewDtoSchema, FRESH);
   // Whoever can be chosen for an expense stays so while another month loads.
-  const employees = useCloudRead(employeesPath(month), employeesSchema, { ...FRESH, keepsLast: true });
+  const staff = useCloudRead(employeesPath(month), monthStaffSchema, { ...FRESH, keepsLast: true });
 
   const shownExpenses = useFigures(expenses, true);
   const shownSummary = useFigures(summary);
@@ -92,7 +91,7 @@ export function useRecords({ selection, times, problem }: Asked) {
   if (isAnswered && answered !== asked) setAnswered(asked);
   const last = answered?.restaurantId === restaurantId ? answered : null;
 
-  const reads = [expenses, summary, employees, overview, ...monthReads];
+  const reads = [expenses, summary, staff, overview, ...monthReads];
   const refreshes = reads.map(({ refresh }) => refresh);
   const refresh = useCallback(() => Promise.all(refreshes.map((read) => read())), refreshes);
 
@@ -101,9 +100,9 @@ export function useRecords({ selection, times, problem }: Asked) {
     // Null until a period has been read for the first time.
     records: isAnswered ? asked : last,
     isOutdated: !isAnswered,
-    employees: employees.data,
-    monthEmployees: employees.dataPath === employeesPath(month) ? employees.data : null,
-    employeesErrorKey: employees.errorKey,
+    employees: staff.data?.employees ?? null,
+    monthStaff: staff.dataPath === employeesPath(month) ? staff.data : null,
+    employeesErrorKey: staff.errorKey,
     refresh,
   };
 }

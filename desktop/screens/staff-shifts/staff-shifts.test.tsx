@@ -46,7 +46,7 @@ async function open(reads: number) {
     'session:get': () => ({ id: 'u1', name: 'Deniz', role: 'OWNER', restaurantId: 'r1' }),
     'api:request': cloud({
       'GET /staff-shifts/members': () => (left-- > 0 ? { ok: true, status: 200, body: [ece] } : LOST),
-      'GET /staff-shifts/entries?from=2026-12-16&to=2026-12-22': [entry],
+      'GET /staff-shifts/entries?from=2026-12-16&to=2026-12-22': [entry, { id: 'unreadable' }],
       'POST /staff-shifts/members/m1/clock': entry,
     }),
   });

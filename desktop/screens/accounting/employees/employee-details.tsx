@@ -1,6 +1,6 @@
 import { buildEmployeeInput, type EmployeeForm } from '@core/accounting/employee-cards';
 import { changedFields } from '@core/changed-fields';
-import { useCloudRead } from '@screens/base/cloud-read';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { Field } from '@screens/kit/field';
 import { Form, SubmitButton } from '@screens/kit/form';
 import { ActionRow } from '@screens/kit/modal';
@@ -10,7 +10,6 @@ import type { EmployeeDto } from '@shared/records/accounting/employees';
 import { staffShiftMemberDtoSchema } from '@shared/records/shifts/staff-shifts';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import * as z from 'zod';
 import { changeEmployee } from '../cloud-accounts';
 import { EmployeeFields } from './employee-fields';
 import type { EmployeeStatementDialogProps } from './employee-statement-dialog';
@@ -33,7 +32,7 @@ const inputOf = ({ staffUserId, ...form }: Details) => ({
   staffUserId: staffUserId || null,
 });
 
-const members = z.array(staffShiftMemberDtoSchema);
+const members = rowsOf(staffShiftMemberDtoSchema);
 
 type EmployeeDetailsProps = Omit<EmployeeStatementDialogProps, 'onClose'>;
 

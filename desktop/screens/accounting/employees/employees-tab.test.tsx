@@ -41,6 +41,7 @@ function Around({ read, ...props }: Partial<EmployeesTabProps> & { read: () => E
   return (
     <EmployeesTab
       employees={employees}
+      totalKurus={null}
       errorKey={null}
       isOwner
       pending={false}

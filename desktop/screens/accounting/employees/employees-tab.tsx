@@ -1,5 +1,4 @@
 import { buildEmployeeInput, type EmployeeForm } from '@core/accounting/employee-cards';
-import { staffMonthTotal } from '@core/accounting/employee-work';
 import { apiRequest } from '@screens/base/api';
 import { useErrorText } from '@screens/base/error-text';
 import { formatMoney } from '@screens/base/format';
@@ -23,6 +22,7 @@ import { EmployeeStatementDialog } from './employee-statement-dialog';
 export type EmployeesTabProps = {
   // Null: not read yet, or not readable.
   employees: readonly EmployeeDto[] | null;
+  totalKurus: number | null;
   errorKey: string | null;
   isOwner: boolean;
   pending: boolean;
@@ -80,7 +80,7 @@ export function EmployeesTab({ employees, isOwner, pending, ...tab }: EmployeesT
         <p className="mr-auto text-sm text-dim">
           {t('preacc.staffMonthTotal')}
           <b className="ml-3 text-xl font-semibold text-ink">
-            {employees ? formatMoney(staffMonthTotal(employees)) : '—'}
+            {tab.totalKurus === null ? '—' : formatMoney(tab.totalKurus)}
           </b>
         </p>
         {tab.periodControl}

@@ -4,6 +4,7 @@ import {
   expenseTotals,
   filterExpenses,
   isFilterActive,
+  periodTotals,
   sortForStatus,
   unpaidCount,
 } from '@core/accounting/expense-list';
@@ -16,7 +17,7 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { pageSlice } from '@screens/kit/page-slice';
 import { Table, tableEdges } from '@screens/kit/table';
 import { TablePager } from '@screens/kit/table-pager';
-import type { ExpenseDto } from '@shared/records/accounting/expenses';
+import type { ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
 import { Plus } from 'lucide-react';
 import { type Ref, useId, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -30,6 +31,8 @@ const EXPENSE_PAGE_SIZE = 10;
 type ExpenseTableProps = ExpenseRowActions & {
   ref: Ref<HTMLElement>;
   expenses: Figures<readonly ExpenseDto[]>;
+  // Null: it could not be read.
+  overview: ExpenseOverviewDto | null;
   filter: ExpenseFilter;
   onFilterChange: (filter: ExpenseFilter) => void;
   today: string;
@@ -43,6 +46,7 @@ type ExpenseTableProps = ExpenseRowActions & {
 
 export function ExpenseTable({
   expenses: read,
+  overview,
   filter,
   onFilterChange,
   periodLabel,
@@ -66,7 +70,7 @@ export function ExpenseTable({
   // Another list or filter begins at its first page.
   const [at, setAt] = useState({ all, filter, page: 0 });
   const slice = pageSlice(rows, at.all === all && at.filter === filter ? at.page : 0, EXPENSE_PAGE_SIZE);
-  const totals = expenseTotals(rows);
+  const totals = overview && !isFilterActive(filter) ? periodTotals(overview) : expenseTotals(rows);
   const count =
     rows.length === all.length
       ? t('preacc.entryCount', { count: all.length })

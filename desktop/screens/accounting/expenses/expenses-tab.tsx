@@ -147,6 +147,7 @@ export function ExpensesTab({
           <ExpenseTable
             ref={table}
             expenses={expenses}
+            overview={overview.data}
             filter={filter}
             onFilterChange={onFilterChange}
             today={today}

@@ -1,15 +1,15 @@
 import { joinRows } from '@core/settings-draft';
+import { rowsOf } from '@screens/base/cloud-read';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import { type StaffUserDto, staffUserDtoSchema } from '@shared/records/accounts/staff-users';
-import * as z from 'zod';
 import { formFromUser, type UserForm, userPatch } from './user-form';
 
 export const USERS = '/restaurant/users';
 
 // Every change answers the whole list.
-export const staffUsers = z.array(staffUserDtoSchema);
+export const staffUsers = rowsOf(staffUserDtoSchema);
 type Users = StaffUserDto[];
 
 const readUsers = () => sendCloud('GET', USERS, undefined, staffUsers);

@@ -37,7 +37,7 @@ test('a user who is saved after his dialog was left stands in the list as the cl
 test('users can be changed also while nobody knows which other restaurants the owner has', async () => {
   fakeBridge({
     'session:get': () => ({ id: 'u1', name: 'Ayşe', role: 'OWNER', restaurantId: 'r1' }),
-    'api:request': cloud({ 'GET /restaurant/users': [ece] }),
+    'api:request': cloud({ 'GET /restaurant/users': [ece, { id: 'unreadable' }] }),
   });
   render(<UsersCard onSaved={() => {}} />);
   const edit = await screen.findByRole('button', { name: 'Ece Aydın düzenle' });

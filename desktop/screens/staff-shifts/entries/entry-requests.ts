@@ -1,14 +1,14 @@
 import { type EntryChanges, rangeQuery, type WallTime } from '@core/staff-shifts/shifts';
 import { apiRequest } from '@screens/base/api';
+import { rowsOf } from '@screens/base/cloud-read';
 import { orDoneAnyway } from '@screens/base/done-anyway';
 import type { Refusable } from '@screens/base/refusable';
 import { type StaffShiftEntryDto, staffShiftEntryDtoSchema } from '@shared/records/shifts/staff-shifts';
-import * as z from 'zod';
 
 const PATH = '/staff-shifts/entries';
 const pathOf = ({ id }: StaffShiftEntryDto) => `${PATH}/${encodeURIComponent(id)}`;
 
-export const shiftEntries = z.array(staffShiftEntryDtoSchema);
+export const shiftEntries = rowsOf(staffShiftEntryDtoSchema);
 
 type NewEntry = { staffUserId: string; clockInAt: string; clockOutAt: string | null; note?: string };
 

@@ -35,9 +35,10 @@ test('who took what away, with the way to the whole story of an order', async ()
   open({
     'GET /orders/audit-log?days=30&kind=all': [
       entry(),
+      { ...entry(), channel: 'FAX' },
       entry({ id: 'e2', action: 'DRAFT_LINE_REMOVED', orderId: null, dailyNumber: null, actorName: null }),
     ],
-    [`GET /orders/${ORDER}/history`]: { orderId: ORDER, events: [entry()] },
+    [`GET /orders/${ORDER}/history`]: { orderId: ORDER, events: [entry(), { ...entry(), kind: 'fax' }] },
   });
   const [removed, draft] = await screen.findAllByRole('listitem');
   expect(removed?.textContent).toBe('21.12 21:05#12BAHÇE / B-2Silindi: 2× AyranEce Aydın');
@@ -70,7 +71,7 @@ test('a late answer of another filter is not shown', async () => {
 });
 
 test('a log that could not be read is not an empty one', async () => {
-  open({ 'GET /orders/audit-log?days=30&kind=all': [{ ...entry(), channel: 'FAX' }] });
+  open({ 'GET /orders/audit-log?days=30&kind=all': { rows: [] } });
   expect((await screen.findByRole('alert')).textContent).toBe('Sunucu hatası — lütfen tekrar deneyin');
   expect(screen.queryByText('Kayıt yok')).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { useCloudRead } from '@screens/base/cloud-read';
+import { rowsOf, useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { BarRefreshButton } from '@screens/kit/bar-refresh-button';
 import { Card } from '@screens/kit/card';
@@ -16,11 +16,10 @@ import {
 } from '@shared/domain/orders/order-history';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import * as z from 'zod';
 import { AuditLogRow } from './audit-log-row';
 import { OrderHistoryModal } from './order-history-modal';
 
-const ENTRIES = z.array(auditLogEntryDtoSchema);
+const ENTRIES = rowsOf(auditLogEntryDtoSchema);
 const RANGES = [7, 30, 90] as const;
 
 const COLUMNS =

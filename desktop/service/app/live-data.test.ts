@@ -6,6 +6,8 @@ import type { World } from '@service/world';
 import type { OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { FakeShell } from '@shell/shell.fake';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startCloud } from '../../../practice-cloud/cloud';
+import { PRACTICE_USER } from '../../../practice-cloud/core/accounts';
 import { anOrder } from '../../../tests/fixtures/order';
 import { accessTokenUntil, type LoopbackCloud, openLoopbackCloud } from './cloud/cloud.fake';
 import { startLiveData } from './live-data';
@@ -101,6 +103,36 @@ test('a mistyped server address gets nothing of the session, which goes on when 
   setServer(cloud.url);
   await vi.waitFor(() => expect(objects.session.getUser()).toEqual(user));
   other.close();
+});
+
+test('menu, stations and customers are read once at a sign-in, and for nobody else', async () => {
+  const practice = await startCloud();
+  const lists: string[] = [];
+  practice.app.server.on('request', ({ url }) => {
+    if (/^\/(menu|kitchen\/stations|customers\/snapshot)$/.test(url ?? '')) lists.push(url!);
+  });
+  const { accessToken: token } = practice.sessions.issue({
+    userId: '1',
+    restaurantId: practice.restaurant.id,
+  });
+  const callerId = { serverUrl: practice.address, token };
+  const connected = vi.fn();
+  const settled = () => objects.client.request('GET', '/orders?date=2026-12-22');
+  objects.feed.on('connect', connected);
+
+  objects.settings.set({ ...objects.settings.get(), serverUrl: practice.address, callerId });
+  await vi.waitFor(() => expect(connected).toHaveBeenCalledTimes(1), 8000);
+  await settled();
+  expect(lists).toEqual([]);
+
+  // On its way when the feed connects.
+  practice.faults.set('GET /menu', { lateMs: 500 });
+  await objects.session.login(PRACTICE_USER.username, PRACTICE_USER.password);
+  await vi.waitFor(() => expect(connected).toHaveBeenCalledTimes(2), 8000);
+  await vi.waitFor(() => expect(objects.menu.getCached()).not.toBe(null), 8000);
+  await settled();
+  expect(lists.sort()).toEqual(['/customers/snapshot', '/kitchen/stations', '/menu']);
+  await practice.close();
 });
 
 test.each([

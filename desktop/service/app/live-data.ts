@@ -4,6 +4,7 @@ import type { ServiceObjects } from './service-objects';
 const CACHE_REFRESH_INTERVAL_MS = 10 * 60_000;
 const WATCH_INTERVAL_MS = 15_000;
 const CLOCK_JUMP_MS = 60_000;
+const FEED_FOLLOWS_MS = 30_000;
 
 // Sends and prints what waited, and keeps what this computer knows of the restaurant fresh. Ends with the answer, which
 // waits for nothing.
@@ -12,25 +13,33 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
 
   const inBackground = (...refreshes: Promise<unknown>[]) =>
     void Promise.all(refreshes).catch((error) => console.error('[cache] refresh failed', error));
-  const refreshCaches = () => inBackground(menu.refresh(), kitchen.refresh(), customers.refresh());
-  const refreshServerData = () => {
-    refreshCaches();
-    inBackground(orders.refreshToday());
-  };
+  // Answers whether they came. A till at which nobody has signed in may have a feed, too, but gets nothing else.
+  async function readLists(): Promise<boolean> {
+    if (!session.getUser()) return false;
+    const [known, isRead] = await Promise.all([menu.refresh(), customers.refresh(), kitchen.refresh()]);
+    return known !== null && isRead;
+  }
+  // Signing in also connects the feed anew. What is read for the one needn't come over a slow line again for the other.
+  let signInReading: Promise<boolean> | null = null;
+  async function readListsUnless(reading: Promise<boolean> | null) {
+    if (!(await reading)) await readLists();
+  }
 
   queue.start();
   inBackground(orders.finishInterrupted());
   outbox.startFlushLoop();
   feed.on('connect', () => {
     outbox.setOnline(true);
+    if (!session.getUser()) return;
     outbox.kick();
-    refreshServerData();
+    inBackground(readListsUnless(signInReading), orders.refreshToday());
+    signInReading = null;
   });
   feed.on('disconnect', () => {
     outbox.setOnline(false);
     orders.beat(session.isRemembered());
   });
-  feed.on('menu:changed', () => inBackground(menu.refresh()));
+  feed.on('menu:changed', () => session.getUser() && inBackground(menu.refresh()));
   outbox.on('delivered', () => inBackground(orders.refreshToday()));
 
   let feedKey: string | undefined;
@@ -49,9 +58,13 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     orders.beginAnew();
     if (!user) return;
     outbox.kick();
-    refreshServerData();
+    signInReading = readLists();
+    setTimeout(() => {
+      signInReading = null;
+    }, FEED_FOLLOWS_MS).unref();
+    inBackground(signInReading, orders.refreshToday());
   });
-  const cacheTimer = setInterval(refreshCaches, CACHE_REFRESH_INTERVAL_MS).unref();
+  const cacheTimer = setInterval(() => inBackground(readLists()), CACHE_REFRESH_INTERVAL_MS).unref();
 
   let watchedAt = now();
   const watchTimer = setInterval(() => {
@@ -63,7 +76,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     if (Math.abs(passedMs - WATCH_INTERVAL_MS) < CLOCK_JUMP_MS) return;
     // The clock was put right, or the computer slept: today may be another day.
     localOrders.emit('changed');
-    refreshServerData();
+    inBackground(readLists(), orders.refreshToday());
   }, WATCH_INTERVAL_MS).unref();
 
   return () => {

@@ -86,6 +86,13 @@ describe('the menu', () => {
     expect(noted).toHaveBeenCalledOnce();
   });
 
+  test('is waited for on a new till while it is on its way', async () => {
+    cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
+    void till.menu.refresh();
+    expect(await till.menu.get()).toEqual(aMenu());
+    expect(cloud.paths()).toEqual(['/menu']);
+  });
+
   test('is asked for when there is none, and stays when the cloud has no good answer', async () => {
     expect(await till.menu.get()).toBe(null);
     cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
@@ -158,7 +165,8 @@ describe('customers', () => {
     const failing = till.customers.refresh();
     await vi.waitFor(() => expect(cloud.paths()).toHaveLength(1));
     cloud.answers['/customers/snapshot'] = () => ({ status: 200, body: [aCustomer(1, 'Can', '1')] });
-    await till.customers.readFirst();
+    const letters = ['c', 'ca', 'can'];
+    await Promise.all(letters.map(() => till.customers.readFirst()));
     expect([await failing, namesFor('can')]).toEqual([false, ['Can']]);
     await till.customers.readFirst();
     expect(cloud.paths()).toHaveLength(2);

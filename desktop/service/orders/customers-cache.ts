@@ -45,8 +45,10 @@ export class CustomersCache {
 
   // To be awaited before a search, so that on a new till nobody passes for a new customer.
   async readFirst(): Promise<void> {
-    const isRead = await this.#firstReading;
-    if (!isRead && this.#db.open && this.#isEmpty()) await this.refresh();
+    const reading = this.#firstReading;
+    if ((await reading) || !this.#db.open || !this.#isEmpty()) return;
+    // Each letter that is typed looks anew; they all wait for the same list.
+    await (this.#firstReading === reading ? this.refresh() : this.#firstReading);
   }
 
   #isEmpty(): boolean {

@@ -17,6 +17,7 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
   // A menu is large, and every order asks for it.
   #lastRead: { fetchedAt: string; menu: MenuSnapshot | null } | null = null;
   readonly #answers = new NewestAnswer();
+  #reading: Promise<MenuSnapshot | null> | null = null;
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
     super();
@@ -36,10 +37,20 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
 
   async get(refresh = false): Promise<MenuSnapshot | null> {
     const cached = refresh ? null : this.getCached();
-    return cached ?? (await this.refresh()) ?? (this.#db.open ? this.getCached() : null);
+    // On a new till it may be on its way already.
+    const reading = refresh ? null : this.#reading;
+    return cached ?? (await (reading ?? this.refresh())) ?? (this.#db.open ? this.getCached() : null);
   }
 
-  async refresh(): Promise<MenuSnapshot | null> {
+  refresh(): Promise<MenuSnapshot | null> {
+    const reading = this.#ask().finally(() => {
+      if (this.#reading === reading) this.#reading = null;
+    });
+    this.#reading = reading;
+    return reading;
+  }
+
+  async #ask(): Promise<MenuSnapshot | null> {
     const isNewest = this.#answers.ask();
     const { ok, body } = await this.#client.request('GET', '/menu');
     if (!ok || !this.#db.open) return null;

@@ -6,6 +6,31 @@ import { PickupBoardCard } from './pickup-board-card';
 
 afterEach(cleanup);
 
+test('a board that the cloud has not got yet gets its link, and one that is gone after a lost answer is off', async () => {
+  const told: string[] = [];
+  const service = fakeBridge({
+    'api:request': cloud({ 'POST /kitchen/pickup-board': { url: 'https://pano.example/1' } }),
+  });
+  render(<PickupBoardCard onError={(text) => told.push(text)} onSaved={(text) => told.push(text)} />);
+  fireEvent.click(await screen.findByText('Bağlantı Oluştur'));
+  await screen.findByText('https://pano.example/1');
+
+  service.answer({
+    'api:request': async (method) => ({ ok: false, status: method === 'GET' ? 404 : 0, body: null }),
+  });
+  fireEvent.click(screen.getByText('Kapat'));
+  fireEvent.click(screen.getAllByText('Kapat', { selector: 'button' }).at(-1)!);
+  await screen.findByText('Bağlantı Oluştur');
+  expect(told).toEqual(['Numara ekranı bağlantısı hazır', 'Numara ekranı kapatıldı']);
+});
+
+test('whether there is a board is unknown while the line is down', async () => {
+  fakeBridge();
+  render(<PickupBoardCard onError={() => {}} onSaved={() => {}} />);
+  await screen.findByText('Sunucuya ulaşılamadı', { exact: false });
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
 test('the board gets a link, then a new one, and is turned off', async () => {
   const told: string[] = [];
   let links = 0;

@@ -8,10 +8,11 @@ import {
   kitchenStationsDtoSchema,
 } from '@shared/device/kitchen-stations';
 import * as z from 'zod';
+import { readOrNone } from '../read-or-none';
 
 export const STATIONS_PATH = '/kitchen/stations';
 
-const readStations = () => sendCloud('GET', STATIONS_PATH, undefined, kitchenStationsDtoSchema);
+export const readStations = () => readOrNone(STATIONS_PATH, kitchenStationsDtoSchema, { stations: [] });
 
 const sendStation = (id: string, input: KitchenStationInput) =>
   sendCloud('PUT', `${STATIONS_PATH}/${encodeURIComponent(id)}`, input, z.unknown());

@@ -70,12 +70,14 @@ function openCard(
   { ownerOnly = false, add = tooMany, menu = aMenu as () => MenuSnapshot | null } = {},
 ) {
   const told: string[] = [];
-  const line = { isDown: false };
+  const line = { isDown: false, status: 0 };
   const service = fakeBridge({
     'menu:get': menu,
     'api:request': cloud({
       'GET /kitchen/stations': () =>
-        line.isDown ? { ok: false, status: 0, body: null } : { ok: true, status: 200, body: { stations } },
+        line.isDown
+          ? { ok: false, status: line.status, body: null }
+          : { ok: true, status: 200, body: { stations } },
       'POST /kitchen/stations': add,
       'PUT /kitchen/stations/s1': {},
     }),
@@ -129,17 +131,39 @@ test('a change leaves what another till has changed meanwhile, or waits until th
   expect(sent()).toMatchObject([{ name: 'Ocak', categoryIds: [grill, sweets] }]);
 });
 
-test('what a new station could take is unknown until stations and menu are read', async () => {
-  const { line } = openCard([aStation()], { menu: () => null });
-  line.isDown = true;
+test.each([
+  { name: 'a lost line', status: 0 },
+  { name: 'a sign-in that has ended', status: 401 },
+])('which stations there are is unknown after $name, and none is added', async ({ status }) => {
+  const { line } = openCard([aStation()]);
+  Object.assign(line, { isDown: true, status });
   const add = await screen.findByRole('button', { name: 'İstasyon Ekle' });
   await screen.findByRole('alert');
   expect(add).toHaveProperty('disabled', true);
-  cleanup();
+});
 
+test('what a new station could take is unknown until the menu is read', async () => {
   openCard([aStation()], { menu: () => null });
   await press('İstasyon Ekle');
   expect(screen.getByText('Yükleniyor…')).toBeDefined();
+});
+
+test.each([403, 404])('the first station is added where the cloud answers %i for none', async (status) => {
+  const answers = [
+    () => ({ ok: true, status: 201, body: {} }),
+    () => ({ ok: false, status: 0, body: null }),
+  ] as (() => ServerResult)[];
+  const { told, line } = openCard([], { add: () => answers.pop()!() });
+  Object.assign(line, { isDown: true, status });
+  await screen.findByText(/^İstasyon yok/);
+  await press('İstasyon Ekle');
+  fireEvent.change(screen.getByLabelText('İstasyon adı'), { target: { value: 'Bar' } });
+  fireEvent.change(screen.getByLabelText('Yazıcı IP Adresi'), { target: { value: '192.168.1.61' } });
+  await press('Kaydet');
+  // It was lost on its way: the cloud still has none.
+  await screen.findByRole('alert');
+  await press('Kaydet');
+  await waitFor(() => expect(told).toEqual(['İstasyon eklendi']));
 });
 
 test('a refused station stays open with its reason', async () => {

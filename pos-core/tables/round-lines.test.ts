@@ -1,7 +1,7 @@
 import type { OrderItemInput } from '@shared/domain/orders/create-order';
 import { expect, test } from 'vitest';
 import { anOrder } from '../../tests/fixtures/order';
-import { findRound, roundLineIds } from './round-lines';
+import { findRound, joinedLineIds, roundLineIds } from './round-lines';
 
 test.each([
   { name: 'a new round', reply: { items: [{ id: 'b' }, { id: 'a' }, { id: 'c' }] }, expected: ['b', 'c'] },
@@ -38,4 +38,34 @@ test.each([
     asSent,
   );
   expect(found).toEqual(isThere ? [durum!.id, kunefe!.id] : null);
+});
+
+const [durumId, kunefeId, ayranId] = [durum!.id, kunefe!.id, ayran!.id];
+
+test.each([
+  { name: 'each has its own line', before: [ayranId], items: [ayran, durum, kunefe], joined: [] },
+  {
+    name: 'one has joined that of an earlier round',
+    before: [kunefeId, ayranId],
+    items: [{ ...kunefe!, qty: 3 }, ayran, durum],
+    joined: [kunefeId],
+  },
+  {
+    name: 'all have joined earlier ones',
+    before: [durumId, kunefeId, ayranId],
+    items: [{ ...durum!, qty: 4 }, { ...kunefe!, qty: 2 }, ayran],
+    joined: [durumId, kunefeId],
+  },
+  {
+    name: 'an earlier one has another note',
+    before: [durumId, kunefeId],
+    items: [
+      { ...durum!, note: null },
+      { ...kunefe!, qty: 2 },
+    ],
+    joined: [kunefeId],
+  },
+])('dishes of a round where $name', ({ before, items, joined }) => {
+  const onBill = items.map((item) => item!);
+  expect(joinedLineIds(before, onBill, asSent)).toEqual(joined);
 });

@@ -17,6 +17,21 @@ export function roundLineIds(linesBefore: readonly { id: string }[], reply: unkn
   });
 }
 
+// Some clouds put a dish that the bill has already into its line, which is no new one then. The kitchen needs it all the same:
+// rather one line too many than one too few.
+export function joinedLineIds(
+  linesBefore: readonly string[],
+  items: readonly OrderItemDto[],
+  round: readonly OrderItemInput[],
+): string[] {
+  const added = items.filter(({ id }) => !linesBefore.includes(id));
+  if (added.length >= round.length) return [];
+  const missing = round.filter((line) => !added.some((item) => isSameDish(item, line)));
+  return items.flatMap((item) =>
+    linesBefore.includes(item.id) && missing.some((line) => isSameDish(item, line)) ? [item.id] : [],
+  );
+}
+
 // Where the cloud's reply was lost, the bill itself tells whether the round is on it: as new lines, in a row and as they
 // were sent. Null: it isn't.
 export function findRound(
@@ -28,19 +43,18 @@ export function findRound(
   const isAt = (start: number) =>
     round.every((line, index) => {
       const item = added[start + index];
-      return item !== undefined && isAsSent(item, line);
+      return item !== undefined && item.qty === line.qty && isSameDish(item, line);
     });
   const start = added.findIndex((_, index) => isAt(index));
   return start < 0 ? null : added.slice(start, start + round.length).map(({ id }) => id);
 }
 
-function isAsSent(item: OrderItemDto, sent: OrderItemInput): boolean {
+function isSameDish(item: OrderItemDto, sent: OrderItemInput): boolean {
   const options = new Set(item.modifiers.map(({ modifierId }) => modifierId));
   return (
     item.productId === (sent.productId ?? null) &&
     (sent.name === undefined || item.productName === sent.name.trim()) &&
     item.variantId === (sent.variantId ?? null) &&
-    item.qty === sent.qty &&
     (item.note ?? '') === (sent.note ?? '') &&
     (sent.unitPriceKurus === undefined || item.unitPriceKurus === sent.unitPriceKurus) &&
     options.size === sent.modifiers.length &&

@@ -196,3 +196,36 @@ test('of three rounds in one moment the last is cooked also when its request is 
   await till.orders.printKitchen(tableOrder.id, lineIds.slice(1));
   expect(papers()).toEqual(['Adana Dürüm', 'Ayran', 'Künefe']);
 });
+
+test('a dish that a later round has put into a line of an earlier one is cooked again, once', async () => {
+  till.storeMenu();
+  till.storeStations();
+  till.orders.applyServerOrder(tableOrder);
+  const [adana, kunefe, ayran] = tableOrder.items.map(({ id }) => id) as [string, string, string];
+  await till.orders.printKitchen(tableOrder.id, [adana, kunefe]);
+  till.orders.applyServerOrder({
+    ...tableOrder,
+    items: tableOrder.items.map((line) => (line.id === kunefe ? { ...line, qty: line.qty + 1 } : line)),
+    updatedAt: '2026-12-22T17:00:00.000Z',
+  });
+  till.db.exec('DELETE FROM print_jobs');
+  await till.orders.printKitchen(tableOrder.id, [ayran, kunefe]);
+  expect(papers()).toEqual(['Künefe, Ayran']);
+  // Another waiter's request reaches to the end of the bill.
+  await till.orders.printKitchen(tableOrder.id, [adana, kunefe, ayran]);
+  expect(papers()).toEqual(['Künefe, Ayran', 'Adana Dürüm']);
+});
+
+test('nothing waits for the kitchen of a restaurant for which the cloud refuses to tell of stations', async () => {
+  tell('/menu', aMenu());
+  till.orders.applyServerOrder(platformOrder);
+  await untilAsked();
+  cloud.answers['/kitchen/stations'] = () => ({ status: 404, body: null });
+  const made = vi.fn();
+  till.kitchenTickets.makeWaiting().then(made);
+  await soon(() => expect(made).toHaveBeenCalled());
+  tell('/kitchen/stations', { stations });
+  await till.kitchen.refresh();
+  await till.kitchenTickets.makeWaiting();
+  expect(papers()).toEqual(['receipt']);
+});

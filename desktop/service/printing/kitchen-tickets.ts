@@ -20,6 +20,7 @@ import { PrintedRounds } from './printed-rounds';
 const READ_AGAIN_MS = 5000;
 // By then the kitchen was told by word of mouth, or the guests have gone.
 export const COOKED_BY_NOW_MS = 3 * 60 * 60_000;
+const REMEMBERED_LINES = 2000;
 
 type Parts = {
   db: LocalDb;
@@ -38,6 +39,8 @@ type WaitingRound = { id: string; round: KitchenRound };
 export class KitchenTickets {
   readonly #parts: Parts;
   readonly #rounds = new PrintedRounds();
+  // How many of each line were printed. Some clouds put the same dish of a later round into the line that is there.
+  readonly #printedQty = new Map<string, number>();
   // Ends when nothing waits any more.
   readonly makeWaiting = coalesce(
     () => this.#makeWaiting(),
@@ -71,9 +74,16 @@ export class KitchenTickets {
 
   // Of a table's bill, whose rounds several people may send at once. Without line ids all of it is printed.
   printRound(order: OrderDto, lineIds?: readonly string[]): string[] {
-    const due = lineIds && this.#rounds.notYetPrinted(lineIds);
+    const asked = order.items.filter(({ id }) => !lineIds || lineIds.includes(id));
+    const grown = asked.filter(({ id, qty }) => qty > (this.#printedQty.get(id) ?? qty));
+    const due = lineIds && [...this.#rounds.notYetPrinted(lineIds), ...grown.map(({ id }) => id)];
     const jobIds = storeDurably(this.#parts.db, () => this.print(order, due));
     this.#rounds.note(lineIds ?? order.items.map(({ id }) => id));
+    for (const { id, qty } of asked) this.#printedQty.set(id, qty);
+    for (const id of this.#printedQty.keys()) {
+      if (this.#printedQty.size <= REMEMBERED_LINES) break;
+      this.#printedQty.delete(id);
+    }
     return jobIds;
   }
 

@@ -2,7 +2,7 @@ import type { CartLine } from '@core/cart/cart-line';
 import { isOffSaleRefusal } from '@core/cart/off-sale';
 import { toOrderItems, toToldItems } from '@core/cart/order-items';
 import { findTable } from '@core/tables/board-tables';
-import { findRound, roundLineIds } from '@core/tables/round-lines';
+import { findRound, joinedLineIds, roundLineIds } from '@core/tables/round-lines';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { readRestaurantSettings } from '@screens/base/restaurant-settings';
 import { newId } from '@shared/domain/ids/new-id';
@@ -254,12 +254,14 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
   };
 }
 
-// The ids of a round's lines on the bill that answered it. Those of an opening come first, those of later rounds last.
+// The ids of a round's lines on the bill that answered it. Those of an opening come first, those of later rounds last, and
+// then what has joined an older line.
 function addedLines(order: OrderDto, { lines, linesBefore }: SentRound): string[] {
   const added =
     roundLineIds(
       (linesBefore ?? []).map((id) => ({ id })),
       order,
     ) ?? [];
-  return linesBefore ? added.slice(-lines.length) : added.slice(0, lines.length);
+  if (!linesBefore) return added.slice(0, lines.length);
+  return [...added.slice(-lines.length), ...joinedLineIds(linesBefore, order.items, toOrderItems(lines))];
 }

@@ -529,6 +529,27 @@ test.each([
   },
 );
 
+test('the kitchen hears of a dish that the cloud puts into the line of an earlier round', async () => {
+  bills = [aBill('01', T1)];
+  const { tables, sitDown } = await openTables();
+  await sitDown(T1);
+  tables.add(kunefe);
+  const [dish, line] = bills[0]!.items;
+  answer = (call) => {
+    if (!call.endsWith('/rounds')) return;
+    bills = [{ ...bills[0]!, items: [dish!, { ...line!, qty: line!.qty + 1 }] }];
+    return ok(bills[0]);
+  };
+  await tables.confirmEntry();
+  await vi.waitFor(() =>
+    expect(printed()).toEqual([
+      [id('01'), ['receipt']],
+      [id('01'), [line!.id]],
+    ]),
+  );
+  expect(told).toEqual(['roundAdded']);
+});
+
 test('a dish that another till has split off at once is cooked at its new table', async () => {
   bills = [aBill('01', T1)];
   const { tables, sitDown } = await openTables();

@@ -14,15 +14,20 @@ const LOOK_AGAIN_MS = 5000;
 const LOOKS = 12;
 const REGISTERLESS_KEY = 'dazazedere.registerless';
 const NO_REGISTER = ['fiscal.not_paired', 'fiscal.not_configured'];
+// How clouds refuse that have nothing to do with registers, or not for this restaurant.
+const NO_REGISTER_STATUSES = [403, 404, 501];
 
 // Null: nothing was sent there, or nothing that this program knows.
 const saleRecord = fiscalSaleDtoSchema.nullable().catch(null);
 
-// Nobody stands at the till for longer because of the register.
-const PATIENCE_MS = 4000;
 const ask = (method: 'GET' | 'POST' | 'DELETE', orderId: string, where = '', body?: object) =>
+  sendCloud(method, `/fiscal/orders/${encodeURIComponent(orderId)}${where}`, body, saleRecord);
+
+// Nobody waits for longer to close a bill because of the register. A basket that is sent may take its time.
+const PATIENCE_MS = 4000;
+const askBriefly = (method: 'GET' | 'DELETE', orderId: string) =>
   Promise.race([
-    sendCloud(method, `/fiscal/orders/${encodeURIComponent(orderId)}${where}`, body, saleRecord),
+    ask(method, orderId),
     new Promise<CloudAnswer<FiscalSaleDto | null>>((resolve) => {
       const tooSlow = { ok: false as const, status: 504, errorKey: 'fiscal.unreachable' };
       setTimeout(() => resolve(tooSlow), PATIENCE_MS);
@@ -43,12 +48,13 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
   async function look(orderId: string): Promise<Standing> {
     asked += 1;
     const turn = asked;
-    const first = await ask('GET', orderId);
+    const first = await askBriefly('GET', orderId);
     // One lost answer tells nothing yet.
-    const answer = first.ok || first.status !== 0 ? first : await ask('GET', orderId);
+    const answer = first.ok || first.status !== 0 ? first : await askBriefly('GET', orderId);
     if (!answer.ok) {
       if (answer.status === 0) return 'offline';
-      return answer.status === 404 || NO_REGISTER.includes(answer.errorKey) ? 'none' : 'unknown';
+      const hasNone = NO_REGISTER_STATUSES.includes(answer.status) || NO_REGISTER.includes(answer.errorKey);
+      return hasNone ? 'none' : 'unknown';
     }
     if (turn < shown) return look(orderId);
     const { bill } = state();
@@ -72,7 +78,7 @@ export function createRegister(desk: TableDesk, readings: TableReadings) {
     if (await isRegisterless()) return 'none';
     const standing = await look(orderId);
     if (standing !== 'SENT') return standing;
-    await ask('DELETE', orderId);
+    await askBriefly('DELETE', orderId);
     return look(orderId);
   }
 

@@ -224,6 +224,42 @@ test.each([
   end();
 });
 
+test.each([403, 404, 501])('a cloud that answers %i to all about registers has none', async (status) => {
+  const bill = aBill();
+  const refuse = (): ServerResult => ({ ok: false, status, body: null });
+  const { end } = await closing(bill, {
+    'GET /fiscal/settings': refuse,
+    [`GET /fiscal/orders/${bill.id}`]: refuse,
+    [`POST /tables/${TABLE}/close`]: () => ok({ ...bill, status: 'COMPLETED' }),
+  });
+  await press(/^Kapat ve Öde/);
+  await vi.waitFor(() => expect(told).toEqual(['closed']));
+  end();
+});
+
+test('a basket that takes six seconds to the register is no failure', async () => {
+  const register = aRegister(null);
+  const send = `POST /fiscal/orders/${register.bill.id}/send`;
+  const { end } = await closing(register.bill, {
+    ...register.answers,
+    [send]: async () => {
+      await new Promise((resolve) => setTimeout(resolve, 6000));
+      register.be('SENT');
+      return ok(register.sale);
+    },
+  });
+  await screen.findByText('Yazarkasaya gönder');
+  vi.useFakeTimers();
+  await press('Yazarkasaya gönder');
+  await act(() => vi.advanceTimersByTimeAsync(5500));
+  expect(screen.queryByRole('alert')).toBeNull();
+  await act(() => vi.advanceTimersByTimeAsync(500));
+  vi.useRealTimers();
+  await screen.findByText(/^Cihazda bekliyor/);
+  expect(screen.queryByRole('alert')).toBeNull();
+  end();
+});
+
 test.each([
   { name: 'one answer about it is lost', lost: 1, news: ['closed'] },
   { name: 'the server can not be reached', lost: 2, news: ['common.networkError'] },

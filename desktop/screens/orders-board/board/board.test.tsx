@@ -103,6 +103,23 @@ test('an order is sent out step by step, and the first refusal ends it with its 
   expect(board.changes).toEqual(['POST /orders/42/status READY', 'POST /orders/42/status ON_THE_WAY']);
 });
 
+test('an order that another till has just taken from its courier gets the new one', async () => {
+  const board = openBoard({
+    orders: [order(42, { status: 'READY', courierId: idOf(7), courierName: 'Soner' })],
+    answer: ({ call }) =>
+      call.endsWith('/reassign')
+        ? { ok: false, status: 409, body: { message: 'dispatch.not_assigned' } }
+        : undefined,
+  });
+  await press(42, 'Kurye');
+  fireEvent.click(await screen.findByRole('button', { name: /Emre/ }));
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(board.changes).toEqual([
+    expect.stringContaining('POST /dispatch/orders/42/reassign'),
+    expect.stringContaining('POST /dispatch/orders/42/assign'),
+  ]);
+});
+
 describe('another till was the first to press', () => {
   // This one hasn't heard of it yet.
   const openLate = (before: Partial<OrderDto>, now: Partial<OrderDto>) =>

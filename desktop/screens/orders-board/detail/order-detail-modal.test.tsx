@@ -84,6 +84,29 @@ test('a delivered order gets another courier first, then what else was put right
   expect(screen.queryByRole('button', { name: 'Kaydet' })).toBeNull();
 });
 
+test('an order without a courier gets one also where the cloud only moves it from one to another', async () => {
+  const order = anOrder({ channel: 'TRENDYOL', platform: 'TRENDYOL', courierId: null });
+  const { onEdited, changes } = open(order, {
+    [`POST /dispatch/orders/${id}/reassign`]: () => ({
+      ok: false,
+      status: 409,
+      body: { message: 'dispatch.not_assigned' },
+    }),
+    [`POST /dispatch/orders/${id}/assign`]: {},
+  });
+  await press('Kurye Değiştir');
+  fill('Kurye', ILKER);
+  await press('Kaydet');
+  await waitFor(() =>
+    expect(onEdited).toHaveBeenCalledWith({ ...order, courierId: ILKER, courierName: 'İlker Sezer' }),
+  );
+  expect(changes().at(-1)?.slice(0, 3)).toEqual([
+    'POST',
+    `/dispatch/orders/${id}/assign`,
+    { courierId: ILKER },
+  ]);
+});
+
 test('only what was changed is sent: another till may have put right the rest', async () => {
   const note = 'Kapıda kaldı';
   const saved = { ...delivered, note, grandTotalKurus: 70_500 };

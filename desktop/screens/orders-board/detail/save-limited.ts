@@ -28,8 +28,12 @@ export async function saveLimited({
   const { courierId, paymentMethod, mealCardBrand, paymentLabel, note } = edit;
   let known = order;
   if (changesCourier(order, edit)) {
+    const give = (action: 'assign' | 'reassign') =>
+      apiRequest('POST', `/dispatch/orders/${id}/${action}`, { courierId }, restaurantId);
+    const given = await give('reassign');
     const answer = await orDoneBefore(
-      await apiRequest('POST', `/dispatch/orders/${id}/reassign`, { courierId }, restaurantId),
+      // Some clouds move an order only from one courier to another.
+      !given.ok && given.errorKey === 'dispatch.not_assigned' ? await give('assign') : given,
       `/orders/${id}`,
       orderDtoSchema,
       (now) => now.courierId === courierId,

@@ -54,8 +54,11 @@ export function createOrderActions({ t, showToast, showError, press, acknowledge
   };
 
   // Who is to bring an order may have been decided while its dialog was open.
-  const giveTo = (order: OrderDto, courierId: string) =>
-    askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', courierId);
+  const giveTo = async (order: OrderDto, courierId: string) => {
+    const refusal = await askDispatch(order, latestOrder(order).courierId ? 'reassign' : 'assign', courierId);
+    // Another till has just taken it from its courier.
+    return refusal?.errorKey === 'dispatch.not_assigned' ? askDispatch(order, 'assign', courierId) : refusal;
+  };
 
   const changeCourier = (
     order: OrderDto,

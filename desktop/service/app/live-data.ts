@@ -13,7 +13,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
 
   const inBackground = (...refreshes: Promise<unknown>[]) =>
     void Promise.all(refreshes).catch((error) => console.error('[cache] refresh failed', error));
-  // Answers whether they came. A till at which nobody has signed in may have a feed, too, but gets nothing else.
+  // Answers whether they came. Where nobody has signed in there may be a feed, too, but nothing is asked.
   async function readLists(): Promise<boolean> {
     if (!session.getUser()) return false;
     const [known, isRead] = await Promise.all([menu.refresh(), customers.refresh(), kitchen.refresh()]);

@@ -42,7 +42,7 @@ test('a chat opens with its own customer, also when the link comes late, and a s
   await pressButton(`Mesaj gönder · ${customer!.name}`);
   await expect.poll(() => messagesTo(customer!.customerId)).toBe(1);
   const opened = new URL(program.openedOutside().at(-1) ?? 'none:');
-  expect(opened.pathname).toBe(`/${customer!.phone.slice(1)}`);
+  expect(opened.searchParams.get('phone')).toBe(customer!.phone.slice(1));
   expect(opened.searchParams.get('text')).toContain(`Merhaba ${customer!.name}, `);
   expect(opened.searchParams.get('text')).toContain(customer!.optOut.code);
 

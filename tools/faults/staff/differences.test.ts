@@ -38,7 +38,7 @@ cloudTest(
   async ({ cloud }) => {
     const { restaurant } = cloud;
     const [{ id, name, phone }] = restaurant.customers as [(typeof restaurant.customers)[number]];
-    const chat = `https://wa.me/${phone.slice(1)}?text=Merhaba`;
+    const chat = `https://api.whatsapp.com/send?phone=${phone.slice(1)}&text=Merhaba`;
     const since = new Date().toISOString();
     const find = (...opened: string[]) => winbackDifferences(cloud, opened, since);
     expect(find(chat)).toEqual([`${name}: 1 chats opened, 0 messages noted`]);

@@ -102,7 +102,7 @@ export async function runCampaign(staff: WindowStaff, reopen: () => Promise<unkn
 export const runsIn = ({ restaurant }: Cloud, since: string): string[] =>
   runs(restaurant).flatMap(({ startedAt }) => (startedAt >= since ? RUN : []));
 
-const phoneIn = (address: string) => new URL(address).pathname.slice(1);
+const phoneIn = (address: string) => String(new URL(address).searchParams.get('phone'));
 
 export const repliesIn = ({ restaurant }: Cloud): string[] =>
   chatWith(restaurant, REGULAR.phone).messages.flatMap(({ direction, text }) =>

@@ -94,6 +94,23 @@ test.each([
   expect(isInAppNavigation(target, current)).toBe(mayMove);
 });
 
+test.each([
+  [
+    'https://wa.me/905550000000?text=%E2%9D%A4%20a%26b',
+    'https://api.whatsapp.com/send?phone=905550000000&text=%E2%9D%A4%20a%26b',
+  ],
+  ['https://wa.me/905550000000', 'https://wa.me/905550000000'],
+  ['https://wa.me/message/AB12CD?text=x', 'https://wa.me/message/AB12CD?text=x'],
+  [
+    'https://a.example/https://wa.me/905550000000?text=x',
+    'https://a.example/https://wa.me/905550000000?text=x',
+  ],
+])('%s opens as %s', (url, opened) => {
+  const open = vi.fn(async () => {});
+  handleWindowOpen(url, { open, warn: console.warn });
+  expect(open).toHaveBeenCalledWith(opened);
+});
+
 test('only web pages, telephone numbers and mail addresses open outside, and only schemes are logged', async () => {
   const opened: string[] = [];
   const warn = vi.fn();

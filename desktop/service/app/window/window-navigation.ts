@@ -19,13 +19,22 @@ export function isInAppNavigation(targetUrl: string, currentUrl: string): boolea
     : target.origin === current.origin;
 }
 
+// `wa.me` leads to the same chat, but loses the hearts and emoji of its text on the way.
+function keepingEmoji(url: string): string {
+  const [, phone, text] = /^https:\/\/wa\.me\/(\d+)\?(text=.*)$/.exec(url) ?? [];
+  return phone ? `https://api.whatsapp.com/send?phone=${phone}&${text}` : url;
+}
+
 type Outside = { open(url: string): Promise<void>; warn(message: string, details: { scheme: string }): void };
 
 // The application never gets another window; what may be opened is opened by the computer's own programs. Only the scheme
 // is logged: an address may name a customer.
 export function handleWindowOpen(url: string, { open, warn }: Outside): 'deny' {
   const scheme = schemeOf(url) ?? 'invalid';
-  if (isExternalUrlAllowed(url)) open(url).catch(() => warn('[main] window_open.failed', { scheme }));
-  else warn('[main] window_open.denied', { scheme });
+  if (isExternalUrlAllowed(url)) {
+    open(keepingEmoji(url)).catch(() => warn('[main] window_open.failed', { scheme }));
+  } else {
+    warn('[main] window_open.denied', { scheme });
+  }
   return 'deny';
 }

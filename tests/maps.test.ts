@@ -60,6 +60,35 @@ test.each(['openfreemap', 'google'] as const)('the board stands on the %s map', 
   await turn('Müşteri adları');
 });
 
+test('the home screen and the board share one Google map, and leave nothing on it', async () => {
+  const { cloud, page } = program;
+  cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
+  await open();
+  const surface = page.locator('[data-maps]');
+  const discs = surface.locator('img:not([title^="#"])');
+  const goHome = () => page.getByRole('button', { name: 'Ana Menü' }).first().click();
+  await discs.first().waitFor();
+  // The home screen writes no names on it.
+  const drawn = () => Promise.all([discs.count(), surface.locator('span').count()]);
+  const atHome = [await discs.count(), 0];
+  for (const goesOn of [false, true]) {
+    await page.getByText('KuryeTakip', { exact: true }).click();
+    await pins().first().waitFor();
+    if (goesOn) {
+      await page.getByText('Rota Geçmişi', { exact: true }).click();
+      // Soon after midnight nobody has driven anywhere today.
+      const road = page.getByRole('img', { name: 'Kuryenin günlük rotası' }).locator('img');
+      await road
+        .or(page.getByText(/^Bu gün/))
+        .first()
+        .waitFor();
+    }
+    await goHome();
+    await expect.poll(drawn).toEqual(atHome);
+  }
+  expect(await surface.getAttribute('data-maps')).toBe('1');
+});
+
 test('a courier who is pressed on the map stands alone until the map is pressed', async () => {
   const { cloud } = program;
   cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
@@ -80,7 +109,7 @@ test('a courier’s days are played on one Google map, or on tiles where it does
   const { cloud, page } = program;
   cloud.maps.drawWith(cloud.restaurant, { provider: 'google', clientKey: 'key' });
   const road = page.getByRole('img', { name: 'Kuryenin günlük rotası' });
-  const mapNumber = () => road.getAttribute('data-maps');
+  const mapNumber = () => road.locator('[data-maps]').getAttribute('data-maps');
   const deliveries = page.getByRole('list', { name: 'Teslimatlar' }).getByRole('button');
   const clock = page.getByRole('slider', { name: 'Zaman' });
   async function turnBack() {

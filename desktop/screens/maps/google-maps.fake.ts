@@ -1,10 +1,11 @@
 type Tell = () => void;
 type Look = { label?: { text: string } };
 
-// Google's library with one map. As the real one's, its view is the old one until the test lets it settle.
+// Google's library, whose maps share one view. As the real one's, its view is the old one until the test lets it settle.
 export function fakeGoogleMaps() {
   const listeners = new Map<string, Set<Tell>>();
   const shapes = new Set<Look>();
+  const made: { surface: HTMLElement; options: object }[] = [];
   let zoom = 0;
 
   function settleAt(next: number) {
@@ -18,10 +19,15 @@ export function fakeGoogleMaps() {
     getZoom = () => zoom;
     setZoom = settleAt;
     setCenter() {}
-    setOptions() {}
     fitBounds() {}
-    constructor(_frame: object, start: { zoom: number }) {
+    options: object;
+    constructor(surface: HTMLElement, start: { zoom: number }) {
       zoom = start.zoom;
+      this.options = { ...start };
+      made.push({ surface, options: this.options });
+    }
+    setOptions(changes: object) {
+      Object.assign(this.options, changes);
     }
     addListener(event: string, tell: Tell) {
       const all = listeners.get(event) ?? new Set();
@@ -55,6 +61,7 @@ export function fakeGoogleMaps() {
   globalThis.google = { maps: maps as never };
 
   return {
+    made,
     settleAt,
     zoom: () => zoom,
     labels: () => [...shapes].flatMap(({ label }) => label?.text ?? []),

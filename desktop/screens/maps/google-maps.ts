@@ -10,11 +10,19 @@ export type GoogleMap = GooglePressed & {
   setZoom(zoom: number): void;
   setCenter(center: MapPoint): void;
   panTo(center: MapPoint): void;
-  setOptions(options: { styles?: readonly GoogleStyleRule[]; gestureHandling?: 'greedy' | 'none' }): void;
+  setOptions(options: Partial<GoogleMapOptions>): void;
   fitBounds(
     bounds: GoogleBounds,
     padding: number | { top: number; right: number; bottom: number; left: number },
   ): void;
+};
+
+export type GoogleMapOptions = {
+  center: MapPoint;
+  zoom: number;
+  styles: readonly GoogleStyleRule[];
+  disableDefaultUI: true;
+  gestureHandling: 'greedy' | 'none';
 };
 
 type GooglePressed = {
@@ -100,16 +108,7 @@ type GoogleOverlay = {
 
 export type GoogleMaps = {
   importLibrary(name: string): Promise<unknown>;
-  Map: new (
-    frame: HTMLElement,
-    options: {
-      center: MapPoint;
-      zoom: number;
-      styles: readonly GoogleStyleRule[];
-      disableDefaultUI: true;
-      gestureHandling: 'greedy';
-    },
-  ) => GoogleMap;
+  Map: new (frame: HTMLElement, options: GoogleMapOptions) => GoogleMap;
   Marker: new (
     options: GoogleMarker & { map: GoogleMap },
   ) => GoogleShape<Partial<GoogleMarker>> & GooglePressed;
@@ -126,6 +125,7 @@ export type GoogleMaps = {
 
 declare global {
   var google: { maps?: GoogleMaps } | undefined;
+  var gm_authFailure: () => void;
 }
 
 export const BOOTSTRAP_TIMEOUT_MS = 10_000;
@@ -184,3 +184,19 @@ export function loadGoogleMaps(apiKey: string): Promise<GoogleMaps> {
   });
   return loader;
 }
+
+const openMaps = new Set<(error: Error) => void>();
+
+// `tell` hears that Google has refused the key. Answers how to stop.
+export function onKeyRefused(tell: (error: Error) => void): () => void {
+  openMaps.add(tell);
+  return () => void openMaps.delete(tell);
+}
+
+// Google refuses a key only once a map is open, which it covers with a grey box. It calls this by its name.
+globalThis.gm_authFailure = () => {
+  const refusal = new Error(SCRIPT_FAILED);
+  loader = Promise.reject(refusal);
+  loader.catch(() => {});
+  for (const tell of openMaps) tell(refusal);
+};

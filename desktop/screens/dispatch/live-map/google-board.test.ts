@@ -15,7 +15,7 @@ function fakeGoogle() {
   const shapes = new Set<Look>();
   const names = new Map<object, HTMLElement>();
   const views: unknown[] = [];
-  const pressed: (string | null)[] = [];
+  const pressed: string[] = [];
   let made = 0;
   class Shape {
     look: Look;
@@ -62,12 +62,11 @@ function fakeGoogle() {
     geometry: { encoding: { decodePath: (road: string) => [road, 'end'] } },
   } as unknown as GoogleMaps;
   const map = {
-    addListener() {},
     fitBounds: ({ points }: Bounds) => views.push(points.length),
     setCenter: (center: object) => views.push(center),
     setZoom() {},
   } as unknown as GoogleMap;
-  const drawBoard = createGoogleBoard(google, map, (courierId) => pressed.push(courierId));
+  const board = createGoogleBoard(google, map, (courierId) => pressed.push(courierId));
   const empty: GoogleScene = {
     couriers: [],
     orders: [],
@@ -83,7 +82,7 @@ function fakeGoogle() {
   };
   const road = ({ path }: Look) => (path as string[] | undefined)?.[0] ?? [];
   return {
-    draw: (scene: Partial<GoogleScene>) => drawBoard({ ...empty, ...scene }, t),
+    draw: (scene: Partial<GoogleScene>) => board.draw({ ...empty, ...scene }, t),
     views,
     pressed,
     madeCount: () => made,

@@ -20,12 +20,8 @@ export type GoogleScene = BoardScene & {
 type CourierMarker = { courierId: string; marker: GoogleMarker };
 
 // Draws on a Google map, again and again, the couriers and the orders that they bring. `onPress` hears which courier was
-// pressed; null: the map beside them.
-export function createGoogleBoard(
-  google: GoogleMaps,
-  map: GoogleMap,
-  onPress: (courierId: string | null) => void,
-) {
+// pressed.
+export function createGoogleBoard(google: GoogleMaps, map: GoogleMap, onPress: (courierId: string) => void) {
   const drawMarkers = googleShapes<GoogleMarker>(map, google.Marker);
   const drawLines = googleShapes<GoogleLine>(map, google.Polyline);
   const drawNames = googleNames(google, map);
@@ -40,9 +36,8 @@ export function createGoogleBoard(
   });
   const fit = googleView(google, map);
   const decode = (encoded: string) => google.geometry.encoding.decodePath(encoded);
-  map.addListener('click', () => onPress(null));
 
-  return (scene: GoogleScene, t: Translate) => {
+  function draw(scene: GoogleScene, t: Translate) {
     const { couriers, orders, restaurant, restaurantName, showPins } = scene;
     const focus = focusOf(orders, scene.focusOrderId);
     const fading = fadingOf(scene.isolatedId, focus);
@@ -60,7 +55,13 @@ export function createGoogleBoard(
     drawLines(showPins ? googleLines({ couriers, orders, fading, decode }) : new Map());
     drawNames(namesOf(names, shopName, fading));
     fit(scene, focus);
-  };
+  }
+
+  function wipe() {
+    for (const drawShapes of [drawMarkers, drawCouriers, drawLines, drawNames]) drawShapes(new Map());
+  }
+
+  return { draw, wipe };
 }
 
 function namesOf(

@@ -56,16 +56,21 @@ export default guardedMap(function GoogleDispatchMap({
     if (hasLeft) clearIsolation();
   }, [hasLeft]);
 
-  const draw = useMemo(
+  const board = useMemo(
     () => opened && createGoogleBoard(opened.google, opened.map, (courierId) => press.current(courierId)),
     [opened, press],
   );
+  useEffect(() => () => board?.wipe(), [board]);
+  useEffect(() => {
+    const besideCouriers = opened?.map.addListener('click', () => press.current(null));
+    return () => besideCouriers?.remove();
+  }, [opened, press]);
   const { pins: showPins, names: showNames } = shown;
   const showLabels = showPins && showNames && !isPreview;
   const worldPx = useWorldPx(opened?.map ?? null);
   useEffect(() => {
     const scene = { couriers, orders, restaurant, restaurantName, nowMs, focusOrderId, isolatedId };
-    draw?.({ ...scene, showPins, showNames, showLabels, worldPx }, t);
+    board?.draw({ ...scene, showPins, showNames, showLabels, worldPx }, t);
   });
 
   const surface = <div ref={frame} className="isolate h-full" />;

@@ -1,7 +1,7 @@
 import { guardedMap } from '@screens/maps/guarded-map';
 import { useGoogleMap } from '@screens/maps/use-google-map';
 import { ZoomButtons } from '@screens/maps/zoom-buttons';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createGoogleTrack } from './google-track';
 import { type TrackPicture, useTrackDrawing } from './use-track-drawing';
@@ -21,10 +21,9 @@ export const GoogleTrackMap = guardedMap(function GoogleTrackMap({
   const { shop } = picture;
   const start = shop ? { center: shop, zoom: SHOP_ZOOM } : COUNTRY;
   const { frame, opened } = useGoogleMap(apiKey, { ...start, onImpossible });
-  useTrackDrawing(
-    useMemo(() => opened && createGoogleTrack(opened.google, opened.map), [opened]),
-    picture,
-  );
+  const track = useMemo(() => opened && createGoogleTrack(opened.google, opened.map), [opened]);
+  useTrackDrawing(track, picture);
+  useEffect(() => () => track?.wipe(), [track]);
   return (
     <>
       <div ref={frame} role="img" aria-label={t('dispatch.track.mapLabel')} className="isolate h-full" />

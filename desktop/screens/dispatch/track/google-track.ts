@@ -25,7 +25,7 @@ function lineLook(line: TrackLine, path: readonly MapPoint[], strokeColor: strin
   return { ...look, strokeOpacity: 0, icons: [{ icon: dash, offset: '0', repeat: '12px' }] };
 }
 
-export function createGoogleTrack(google: GoogleMaps, map: GoogleMap): TrackCanvas {
+export function createGoogleTrack(google: GoogleMaps, map: GoogleMap): TrackCanvas & { wipe(): void } {
   const lines = TRACK_LINE_NAMES.map(() => googleShapes<GoogleLine>(map, google.Polyline));
   const marks = TRACK_MARKS.map(() => googleShapes<GoogleMarker>(map, google.Marker));
   return {
@@ -46,6 +46,9 @@ export function createGoogleTrack(google: GoogleMaps, map: GoogleMap): TrackCanv
       const bounds = new google.LatLngBounds();
       for (const { lat, lng } of points) bounds.extend({ lat, lng });
       map.fitBounds(bounds, FIT_PADDING_PX);
+    },
+    wipe() {
+      for (const draw of [...lines, ...marks]) draw(new Map());
     },
   };
 }

@@ -7,6 +7,10 @@ import { setTheScene } from '../practice-cloud/practice-run';
 import { signInAt } from '../practice-cloud/till';
 
 const googleMaps = readFileSync(new URL('fixtures/google-maps.js', import.meta.url), 'utf8');
+const tile = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==',
+  'base64',
+);
 const tileStyle = { version: 8, sources: {}, layers: [{ id: 'ground', type: 'background' }] };
 
 let program: Program;
@@ -58,6 +62,31 @@ test.each(['openfreemap', 'google'] as const)('the board stands on the %s map', 
   await map().getByRole('switch', { name: 'Müşteri adları', disabled: true }).waitFor();
   await turn('Sipariş adresleri');
   await turn('Müşteri adları');
+});
+
+test.each([
+  { provider: 'openfreemap', mapboxToken: null, tiles: 'https://tiles.openfreemap.org/**' },
+  { provider: 'mapbox', mapboxToken: 'pk.1', tiles: 'https://api.mapbox.com/**' },
+] as const)('a map of $provider that opens without the internet is drawn once that is back', async (map) => {
+  const { cloud, page } = program;
+  const { tiles, ...source } = map;
+  cloud.maps.drawWith(cloud.restaurant, { ...source, clientKey: null });
+  await page.route(tiles, (route) => route.abort());
+  await open('KuryeTakip');
+  const gaps = page.getByText('Harita tam yüklenemedi.');
+  await gaps.waitFor();
+
+  const drawn: string[] = [];
+  await page.route(tiles, (route) => {
+    drawn.push(route.request().url());
+    return map.provider === 'mapbox'
+      ? route.fulfill({ contentType: 'image/png', body: tile })
+      : route.fulfill({ json: tileStyle });
+  });
+  await gaps.waitFor({ state: 'hidden' });
+  // The first one only shows that the line is back.
+  await expect.poll(() => drawn.length).toBeGreaterThan(1);
+  await pins().first().waitFor();
 });
 
 test('the home screen and the board share one Google map, and leave nothing on it', async () => {

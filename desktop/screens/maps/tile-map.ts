@@ -1,11 +1,14 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import './tile-map.css';
+import { ASK_AGAIN_MS } from '@screens/base/cloud-read';
 import { currentTheme } from '@screens/theme/theme';
 import type { Theme } from '@screens/theme/theme-controller';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { decodePolyline } from '@shared/domain/delivery/route-geometry';
 import { isOpenFreeMapLayer, openFreeMapLayerPaint } from '@shared/domain/screens/dark-map-style';
 import {
+  AJAXError,
+  type ErrorEvent,
   type GeoJSONSource,
   type LayerSpecification,
   LngLatBounds,
@@ -48,10 +51,37 @@ export function createTileMap(tiles: TileChoice, options: Omit<MapOptions, 'styl
   return map;
 }
 
-// Whatever fails before the map is complete leaves gaps in it.
-export function onMissingTiles(map: TileMap, tell: () => void) {
-  map.once('error', tell);
-  map.once('load', () => map.off('error', tell));
+const canBeHad = (url: string) =>
+  fetch(url, { cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
+type Failure = ErrorEvent & { tile?: object; sourceId?: string };
+
+// Whatever fails before the map is complete leaves gaps in it. What was lost with the line is asked for until it comes: then
+// the map gets its missing tiles, or opens anew, since without its style it is blank.
+export function onGaps(map: TileMap, tell: (hasGaps: boolean) => void, openAnew: () => void) {
+  let isRemoved = false;
+  map.once('remove', () => {
+    isRemoved = true;
+  });
+
+  async function note({ error, tile, sourceId }: Failure) {
+    tell(true);
+    if (!(error instanceof AJAXError && error.status === 0)) return;
+    let isBack = false;
+    while (!isBack) {
+      await new Promise((resolve) => setTimeout(resolve, ASK_AGAIN_MS));
+      isBack = isRemoved || (await canBeHad(error.url));
+    }
+    if (isRemoved) return;
+    tell(false);
+    if (tile && sourceId) map.refreshTiles(sourceId);
+    else openAnew();
+  }
+  map.once('error', note);
+  map.once('load', () => map.off('error', note));
 }
 
 let mapboxLoadNoted = false;

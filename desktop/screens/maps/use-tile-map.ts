@@ -3,7 +3,7 @@ import type { MapPoint } from '@shared/domain/delivery/distance';
 import { AttributionControl, type Map as TileMap } from 'maplibre-gl';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { keepInSight } from './keep-in-sight';
-import { applyTileTheme, createTileMap, onMissingTiles, whenStyled } from './tile-map';
+import { applyTileTheme, createTileMap, onGaps, whenStyled } from './tile-map';
 import { type TileChoice, tilesFromKey, tilesKey } from './tiles';
 
 // Keeps an open map in step with the light or dark theme.
@@ -32,6 +32,7 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
   const frame = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<TileMap | null>(null);
   const [hasGaps, setHasGaps] = useState(false);
+  const [timesOpened, setTimesOpened] = useState(0);
   const key = tilesKey(tiles);
 
   const open = useEffectEvent((chosen: TileChoice) => {
@@ -53,7 +54,7 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
     try {
       const opened = open(tilesFromKey(key));
       opened.addControl(new AttributionControl({ compact: true }), 'bottom-left');
-      onMissingTiles(opened, () => setHasGaps(true));
+      onGaps(opened, setHasGaps, () => setTimesOpened((times) => times + 1));
       setMap(opened);
       const leaveFrame = keepInSight(opened.getContainer(), (before, now) => {
         const zoom = () => void opened.setZoom(opened.getZoom() + before - now);
@@ -72,7 +73,7 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
       console.warn('[maps] this computer draws no tile maps', error);
       giveUp();
     }
-  }, [key]);
+  }, [key, timesOpened]);
   useTileMapTheme(map, tiles);
 
   return { frame, map, hasGaps };

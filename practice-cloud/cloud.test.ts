@@ -36,14 +36,14 @@ test('a refresh token is good once, and a switch opens the other restaurant', as
     second.body.accessToken,
   );
 
-  expect([second.status, again.status]).toEqual([200, 401]);
+  expect([second.status, again.status]).toEqual([201, 401]);
   expect(switched.body.user).toMatchObject({ name: 'Deniz Çınar', restaurantId: PRACTICE_BRANCH.id });
 });
 
 test('a fault meets the named call as often as it was asked to', async () => {
   cloud.faults.set('POST /auth/staff/login', { fail: { status: 503, message: 'busy' }, times: 1 });
   expect(await post('/auth/staff/login', PRACTICE_USER)).toEqual({ status: 503, body: { message: 'busy' } });
-  expect(await post('/auth/staff/login', PRACTICE_USER)).toMatchObject({ status: 200 });
+  expect(await post('/auth/staff/login', PRACTICE_USER)).toMatchObject({ status: 201 });
 
   cloud.faults.set('POST /auth/signup', { losesAnswer: true });
   const input = {

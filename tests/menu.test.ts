@@ -201,7 +201,7 @@ test('the menu arrives in the branch, whose staff then sell at its prices', asyn
   moda!.restaurantIds = [cloud.branch.id];
   const staff = await signInAt(cloud, moda);
   const path = `/menu/products/${dishNamed(cloud.branch, 'Lahmacun').id}`;
-  expect(await staff.ask('PATCH', path, { active: false })).toMatchObject({ status: 200 });
+  expect(await staff.ask('PATCH', path, { active: false })).toMatchObject({ status: 204 });
   expect(await staff.ask('PATCH', path, { priceKurus: 1 })).toMatchObject({
     body: { message: 'menu.price_locked' },
   });

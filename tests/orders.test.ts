@@ -69,7 +69,8 @@ function interruptLine() {
 
 test('an order gets its receipt and a ticket for each kitchen station', async () => {
   const outcome = await take('with the cloud');
-  expect(outcome).toEqual({ mode: 'online', order: inCloud('with the cloud')[0] });
+  const { id, grandTotalKurus } = inCloud('with the cloud')[0]!;
+  expect(outcome).toMatchObject({ mode: 'online', order: { id, grandTotalKurus } });
   await nothingWaits();
   expect(papers('with the cloud')).toEqual([RECEIPT, ...TICKETS]);
 });

@@ -4,6 +4,7 @@ import Fastify from 'fastify';
 import * as z from 'zod';
 import { CloudError } from './cloud-error';
 import { openFaults } from './faults';
+import { chooseAnswers } from './free-choices';
 import { openPushFeed } from './push-feed';
 import { openSessions } from './sessions';
 
@@ -15,6 +16,7 @@ const BODY_MAX_BYTES = 3 * 1024 * 1024;
 export function openCloudServer() {
   const app = Fastify({ forceCloseConnections: true, bodyLimit: BODY_MAX_BYTES });
   const sessions = openSessions();
+  chooseAnswers(app);
 
   app.setErrorHandler((error, _request, reply) => {
     if (error instanceof z.ZodError) {

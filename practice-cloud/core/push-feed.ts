@@ -1,6 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { type DesktopEvent, SOCKET_NAMESPACES } from '@shared/domain/push/events';
 import { Server } from 'socket.io';
+import { inOwnForm } from './free-choices';
 import type { Sessions } from './sessions';
 
 // What the cloud tells the tills of a restaurant by itself.
@@ -17,7 +18,8 @@ export function openPushFeed(server: HttpServer, sessions: Sessions) {
     // Tests may send any payload, also nonsense.
     push(restaurantId: string, event: DesktopEvent, payload?: unknown) {
       if (feed.isSilent) return;
-      setTimeout(() => desktops.to(restaurantId).emit(event, payload), feed.lateMs);
+      const sent = payload === undefined ? payload : inOwnForm(JSON.stringify(payload));
+      setTimeout(() => desktops.to(restaurantId).emit(event, sent), feed.lateMs);
     },
     connections: () => desktops.sockets.size,
     // The cloud itself ends every connection, after which a till's client does not come back on its own.

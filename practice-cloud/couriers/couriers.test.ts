@@ -46,7 +46,7 @@ cloudTest(
     await till.ask('POST', `/dispatch/orders/${waiting.id}/assign`, { courierId: idle.id });
     expect((await move(idle.id, restaurant.id)).body).toMatchObject({ message: 'couriers.same_restaurant' });
     expect((await move(idle.id, 'elsewhere')).body).toMatchObject({ message: 'couriers.move_not_owner' });
-    expect((await move(idle.id)).status).toBe(200);
+    expect((await move(idle.id)).status).toBe(201);
 
     expect(cloud.book.find(restaurant, waiting.id).courierId).toBeNull();
     expect((await listOf(till)).some(({ id }) => id === idle.id)).toBe(false);

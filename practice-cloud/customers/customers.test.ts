@@ -16,11 +16,12 @@ cloudTest('a number belongs to one customer, and an emptied text is none', async
   const { id } = added as { id: string };
   const moved = await till.ask('PATCH', `/customers/${id}`, { phone: REGULAR.phone });
   expect(moved.status).toBe(409);
-  const { body: changed } = await till.ask('PATCH', `/customers/${id}`, {
-    note: '',
-    phone: '0500 111 22 33',
+  await till.ask('PATCH', `/customers/${id}`, { note: '', phone: '0500 111 22 33' });
+  expect((await till.ask('GET', `/customers/${id}`)).body).toMatchObject({
+    name: 'Yeni',
+    phone: '+905001112233',
+    note: null,
   });
-  expect(changed).toMatchObject({ name: 'Yeni', phone: '+905001112233', note: null });
 });
 
 cloudTest(

@@ -18,7 +18,7 @@ cloudTest('a courier off shift gets no order until the shift begins', async ({ c
 
   expect(await assign()).toMatchObject({ status: 409, body: { message: 'dispatch.courier_off_duty' } });
   await till.ask('POST', `/dispatch/couriers/${idle.id}/shift`, { on: true });
-  expect(await assign()).toMatchObject({ status: 200 });
+  expect(await assign()).toMatchObject({ status: 201 });
 });
 
 cloudTest('staff hear once that a courier has left the area, and once of the way back', ({ cloud }) => {

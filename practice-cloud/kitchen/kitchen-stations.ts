@@ -31,12 +31,11 @@ export function openKitchenStations({ app, enter, enterAsOwner }: Core) {
     return station;
   }
 
-  app.get(
-    '/kitchen/stations',
-    async (request): Promise<KitchenStationsDto> => ({
-      stations: enter(request).restaurant.stations,
-    }),
-  );
+  app.get('/kitchen/stations', async (request): Promise<KitchenStationsDto> => {
+    const { stations } = enter(request).restaurant;
+    if (stations.length === 0) throw new CloudError(404, 'kitchen.station_not_found');
+    return { stations };
+  });
 
   app.post('/kitchen/stations', async (request): Promise<KitchenStationDto> => {
     const { restaurant } = enterAsOwner(request);

@@ -1,4 +1,5 @@
 import { newId } from '@shared/domain/ids/new-id';
+import { CloudError } from '../core/cloud-error';
 import type { Core } from '../core/core';
 import { perRestaurant } from '../core/per-restaurant';
 
@@ -6,7 +7,11 @@ import { perRestaurant } from '../core/per-restaurant';
 export function openPickupBoard({ app, enter }: Core) {
   const boards = perRestaurant(() => ({ url: null as string | null }));
 
-  app.get('/kitchen/pickup-board', async (request) => boards(enter(request).restaurant));
+  app.get('/kitchen/pickup-board', async (request) => {
+    const board = boards(enter(request).restaurant);
+    if (board.url === null) throw new CloudError(404, 'kitchen.no_pickup_board');
+    return board;
+  });
   app.post('/kitchen/pickup-board', async (request) =>
     Object.assign(boards(enter(request).restaurant), { url: `https://pano.example/${newId()}` }),
   );

@@ -11,5 +11,5 @@ cloudTest('the manager PIN locks a device after five wrong tries', async ({ clou
   expect(wrong[0]).toEqual({ status: 403, body: { message: 'manager_pin.invalid', attemptsLeft: 4 } });
   expect(wrong[5]).toMatchObject({ status: 429, body: { retryAfterSec: 300 } });
   expect(await verify('4821')).toMatchObject({ status: 429 });
-  expect(await verify('4821', 'device-2')).toMatchObject({ status: 200 });
+  expect(await verify('4821', 'device-2')).toMatchObject({ status: 201 });
 });

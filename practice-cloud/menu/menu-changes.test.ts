@@ -49,6 +49,6 @@ cloudTest('what is still needed is not deleted, and a locked price stands', asyn
   await till.ask('PUT', `/branches/${cloud.restaurant.id}/price-lock`, { locked: true });
   const staff = await signInAt(cloud, PRACTICE_STAFF);
   expect(await staff.ask('PATCH', path, { priceKurus: 1 })).toEqual(refusal('menu.price_locked'));
-  expect(await staff.ask('PATCH', path, { priceKurus, active: false })).toMatchObject({ status: 200 });
-  expect(await till.ask('PATCH', path, { priceKurus: 100 })).toMatchObject({ status: 200 });
+  expect(await staff.ask('PATCH', path, { priceKurus, active: false })).toMatchObject({ status: 204 });
+  expect(await till.ask('PATCH', path, { priceKurus: 100 })).toMatchObject({ status: 204 });
 });

@@ -1,9 +1,10 @@
 import type { MenuSnapshot, MenuSnapshotProduct } from '@shared/domain/menu/menu-snapshot';
 import type { Core } from '../core/core';
+import { perRestaurant } from '../core/per-restaurant';
 import type { Restaurant } from '../core/restaurant';
 import { openMenuChanges } from './menu-changes';
 
-const menuSnapshot = ({ id, profile, settings, categories }: Restaurant): MenuSnapshot => ({
+const menuContent = ({ id, profile, settings, categories }: Restaurant) => ({
   restaurant: {
     id,
     name: profile.name,
@@ -15,8 +16,18 @@ const menuSnapshot = ({ id, profile, settings, categories }: Restaurant): MenuSn
     receiptSections: settings.receiptSections,
   },
   categories,
-  fetchedAt: new Date().toISOString(),
 });
+
+// What tills were sent last, and since when it has been so.
+const lastSent = perRestaurant(() => ({ content: '', since: '' }));
+
+function menuSnapshot(restaurant: Restaurant): MenuSnapshot {
+  const menu = menuContent(restaurant);
+  const content = JSON.stringify(menu);
+  const last = lastSent(restaurant);
+  if (content !== last.content) Object.assign(last, { content, since: new Date().toISOString() });
+  return { ...menu, fetchedAt: last.since };
+}
 
 export function dishNamed({ categories }: Restaurant, name: string): MenuSnapshotProduct {
   const dish = categories.flatMap(({ products }) => products).find((product) => product.name === name);

@@ -59,6 +59,7 @@ test('an order is priced from the menu, moves to the door and tells its life', a
   });
   expect(taken.distanceMeters).toBeGreaterThan(0);
 
+  const { updatedAt } = cloud.book.find(cloud.restaurant, taken.id);
   const path = `/orders/${taken.id}`;
   const move = (to: string) => till.ask('POST', `${path}/status`, { to });
   expect(await move('READY')).toEqual({ status: 409, body: { message: 'orders.illegal_transition' } });
@@ -69,14 +70,14 @@ test('an order is priced from the menu, moves to the door and tells its life', a
 
   const closed = order(await till.ask('GET', path));
   expect(closed).toMatchObject({ status: 'COMPLETED', courierName: 'Hakan Tunç' });
-  expect(closed.updatedAt! > taken.updatedAt!).toBe(true);
+  expect(cloud.book.find(cloud.restaurant, taken.id).updatedAt! > updatedAt!).toBe(true);
   const { events } = orderHistoryDtoSchema.parse((await till.ask('GET', `${path}/history`)).body);
   expect(events.map(({ action }) => action).join(' ')).toBe(
     'NEW ACCEPTED PREPARING READY ON_THE_WAY DELIVERED COMPLETED',
   );
 
   const heard = pushed.filter(([restaurantId]) => restaurantId === cloud.restaurant.id);
-  expect(heard[0]).toEqual([cloud.restaurant.id, 'order.created', taken]);
+  expect(heard[0]).toEqual([cloud.restaurant.id, 'order.created', expect.objectContaining({ id: taken.id })]);
   expect(heard.map(([, event]) => event)).toContain('kitchen.ready');
   const news = { restaurantId: cloud.restaurant.id, kind: 'order_created' };
   expect(pushed).toContainEqual([cloud.branch.id, 'branch.changed', news]);
@@ -90,7 +91,7 @@ test('an order whose answer was lost is there once when it is sent again', async
   const again = order(await till.ask('POST', '/orders', { ...input, note: 'yine' }));
   expect(again).toMatchObject({ id: input.clientGeneratedId, dailyNumber: 1, note: null });
   const today = await till.ask('GET', `/orders?date=${again.orderDate}`);
-  expect(today.body).toEqual([again]);
+  expect(orderDtoSchema.array().parse(today.body)).toEqual([again]);
 
   const elsewhere = await till.ask('POST', '/orders', input, cloud.branch.id);
   expect(elsewhere).toEqual({ status: 409, body: { message: 'orders.id_conflict' } });

@@ -30,7 +30,7 @@ cloudTest('each platform refuses what it does not offer', async ({ cloud, till }
   const offered = async (platform: string) => {
     const answers = await Promise.all(calls.map((call) => ask(platform, ...call)));
     return calls.flatMap(([, path], index) =>
-      answers[index]?.status === 200 ? [path.replace('/store/', '')] : [],
+      answers[index]!.status < 300 ? [path.replace('/store/', '')] : [],
     );
   };
   expect({

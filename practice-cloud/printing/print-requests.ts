@@ -33,7 +33,7 @@ export function openPrintRequests({ app, feed, enter }: Core) {
       throw new CloudError(409, 'print_requests.taken');
     }
     asked.stationId = stationId;
-    return reply.code(204).send();
+    return reply.type('text/html').send('OK');
   });
 
   app.post<ById>('/print-requests/:id/ack', async (request, reply) => {

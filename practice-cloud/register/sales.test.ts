@@ -27,5 +27,5 @@ cloudTest('a bill is paid at the register, and nobody else gets in between', asy
     receiptNo: 1,
   });
   expect((await send(bill)).body).toMatchObject({ message: 'fiscal.already_paid' });
-  expect((await send(other)).status).toBe(200);
+  expect((await send(other)).status).toBe(201);
 });

@@ -1,3 +1,4 @@
+import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import { expect } from 'vitest';
 import { cloudTest } from '../cloud-test';
 import { PRACTICE_STAFF } from '../core/accounts';
@@ -7,7 +8,7 @@ cloudTest(
   'a change of one setting answers all of them; staff turn only the switches of the board, and the branch keeps its own',
   async ({ cloud, till }) => {
     const { body } = await till.ask('PATCH', '/restaurant/settings', { isOpen: false });
-    expect(body).toEqual({ ...cloud.restaurant.settings, isOpen: false });
+    expect(restaurantSettingsDtoSchema.parse(body)).toEqual({ ...cloud.restaurant.settings, isOpen: false });
     const ofBranch = await till.ask('GET', '/restaurant/settings', undefined, cloud.branch.id);
     expect(ofBranch.body).toMatchObject({ isOpen: true });
 

@@ -13,9 +13,9 @@ cloudTest(
     };
 
     const { orderId } = await confirm();
-    expect(await ready(orderId)).toMatchObject({ status: 200, body: { tableName: 'BAHÇE / B-2' } });
+    expect(await ready(orderId)).toMatchObject({ status: 201, body: { tableName: 'BAHÇE / B-2' } });
     expect(await ready(orderId)).toEqual({ status: 409, body: { message: 'kitchen.nothing_pending' } });
     expect(await confirm()).toMatchObject({ orderId });
-    expect(await ready(orderId)).toMatchObject({ status: 200, body: { grandTotalKurus: 18_000 } });
+    expect(await ready(orderId)).toMatchObject({ status: 201, body: { grandTotalKurus: 18_000 } });
   },
 );

@@ -42,7 +42,7 @@ cloudTest('whoever stopped the messages gets none, and staff cannot undo it', as
 
   const optIn = (id: string) => till.ask('POST', `/customers/${id}/contacts`, { kind: 'OPT_IN' });
   expect(await optIn(first!.customerId)).toMatchObject({ body: { message: 'winback.customer_opted_out' } });
-  expect((await optIn(second!.customerId)).status).toBe(200);
+  expect((await optIn(second!.customerId)).status).toBe(201);
 });
 
 cloudTest('a campaign writes to its audience once, with a gift for each', async ({ cloud, till }) => {
@@ -50,7 +50,7 @@ cloudTest('a campaign writes to its audience once, with a gift for each', async 
   campaign.gift.enabled = true;
   await till.ask('PATCH', '/restaurant/settings', { winbackCampaigns: [campaign] });
   const path = `/whatsapp/winback/campaigns/${campaign.id}/run`;
-  expect((await till.ask('POST', path)).status).toBe(200);
+  expect((await till.ask('POST', path)).status).toBe(201);
   expect(await till.ask('POST', path)).toMatchObject({ body: { message: 'winback.nothing_to_send' } });
   const stats = await till.ask('GET', '/whatsapp/winback/campaigns/stats?days=30');
   const sent = contacts(cloud.restaurant).length;

@@ -89,7 +89,7 @@ test(`a Friday from opening to the next morning, with seed ${SEED}`, async () =>
   // By telephone, from anywhere.
   async function ask(who: typeof PRACTICE_USER, method: string, path: string, body: object) {
     const phone = await signInAt(cloud, who);
-    expect(await phone.ask(method, path, body)).toMatchObject({ status: 200 });
+    expect((await phone.ask(method, path, body)).status).toBeLessThan(300);
   }
 
   // How many dishes went under each note.

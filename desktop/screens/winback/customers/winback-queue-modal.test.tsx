@@ -67,7 +67,7 @@ test('each customer gets one chat; a failed link keeps its place, a failed log d
   // The second half of a double press.
   await press("WhatsApp'ta aç");
   await stands('2 / 4 · Müşteri 2');
-  expect(onContact.mock.calls).toEqual([[id(1), '2026-12-23T10:00:00Z']]);
+  expect(onContact.mock.calls).toEqual([[id(1), '2026-12-23T10:00:00.000Z']]);
   const address = new URL(String(opened.mock.calls[0]?.[0]));
   expect(address.pathname).toBe('/905321112231');
   expect(address.searchParams.get('text')).toMatch(

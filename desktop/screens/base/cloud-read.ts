@@ -36,9 +36,21 @@ export const errorKeyOf = (error: unknown) =>
 
 export const ASK_AGAIN_MS = 8_000;
 
+const isForbiddenOrMissing = (status: number) => status === 403 || status === 404;
+
+// For a press that needs what the restaurant may not have yet: some clouds refuse to tell of it then.
+export async function readOrNone<Data>(
+  path: string,
+  record: z.ZodType<Data>,
+  none: Data,
+): Promise<CloudAnswer<Data>> {
+  const answer = await sendCloud('GET', path, undefined, record);
+  return !answer.ok && isForbiddenOrMissing(answer.status) ? { ok: true, data: none } : answer;
+}
+
 // Staff may not read it, an older cloud hasn't got it, or there is a reason.
 const isRefusal = (error: Error) =>
-  (error instanceof FailedRead && [403, 404].includes(error.status)) ||
+  (error instanceof FailedRead && isForbiddenOrMissing(error.status)) ||
   ![NETWORK_ERROR_KEY, SERVER_ERROR_KEY].includes(errorKeyOf(error));
 
 // For what staff can't do without, in `useCloudRead` and in any other query: after a failure it is read again, until it is
@@ -110,10 +122,17 @@ export type AskedRead<Data> = CloudRead<Data> & { readNewest: () => Promise<Clou
 export function useCloudRead<Data>(
   path: string | null,
   record: z.ZodType<Data>,
-  options: Options = {},
+  // `none`: what a refusal means, as for `readOrNone`.
+  { none, ...options }: Options & { none?: Data } = {},
 ): AskedRead<Data> {
   const { restaurantId } = options;
-  const reading = useReading('cloud', path, (asked) => readCloud(asked, record, restaurantId), options);
+  const read = (asked: string) =>
+    readCloud(asked, record, restaurantId).catch((error) => {
+      if (none !== undefined && error instanceof FailedRead && isForbiddenOrMissing(error.status))
+        return none;
+      throw error;
+    });
+  const reading = useReading('cloud', path, read, options);
   const { replace } = reading;
   const readNewest = useCallback(async () => {
     const answer = await sendCloud('GET', path ?? '', undefined, record, restaurantId ?? undefined);

@@ -1,3 +1,4 @@
+import { readOrNone, useCloudRead } from '@screens/base/cloud-read';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { useErrorText } from '@screens/base/error-text';
 import { useSend } from '@screens/base/use-send';
@@ -10,13 +11,12 @@ import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import * as z from 'zod';
-import { readOrNone, useReadOrNone } from './read-or-none';
 
 const PATH = '/kitchen/pickup-board';
 
 // Null: the board is off.
 const pickupBoardLinkDtoSchema = z.object({ url: z.string().nullable() });
-const readLink = () => readOrNone(PATH, pickupBoardLinkDtoSchema, { url: null });
+const OFF = { url: null };
 
 const ACTIONS = {
   boardCreate: { method: 'POST', success: 'kitchen.boardCreated' },
@@ -32,7 +32,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { send, isBusy } = useSend((refusal) => onError(errorText(refusal)));
-  const { data, errorKey, replace } = useReadOrNone(PATH, readLink);
+  const { data, isLoading, errorKey, replace } = useCloudRead(PATH, pickupBoardLinkDtoSchema, { none: OFF });
   const [asked, setAsked] = useState<'boardRegenerate' | 'boardDisable' | null>(null);
   const url = data?.url ?? null;
   const isChanging = isBusy('board');
@@ -42,7 +42,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
     const changed = await send('board', async () => {
       const sent = await sendCloud(method, PATH, undefined, pickupBoardLinkDtoSchema);
       // It may have been done all the same, and then the link on screen opens nothing any more.
-      const now = isUnanswered(sent) ? await readLink() : sent;
+      const now = isUnanswered(sent) ? await readOrNone(PATH, pickupBoardLinkDtoSchema, OFF) : sent;
       return now.ok && now.data.url !== url ? now : sent;
     });
     setAsked(null);
@@ -57,7 +57,7 @@ export function PickupBoardCard({ onError, onSaved }: PickupBoardCardProps) {
   return (
     <SettingsCard title={t('kitchen.boardTitle')} description={t('kitchen.boardDesc')}>
       <div className="flex flex-col gap-3 py-2.5">
-        {!data && !errorKey && <p className="text-dim">{t('common.loading')}</p>}
+        {isLoading && <p className="text-dim">{t('common.loading')}</p>}
         {errorKey && <p className="text-err">{errorText(errorKey)}</p>}
         {data && !url && (
           <Toolbar>

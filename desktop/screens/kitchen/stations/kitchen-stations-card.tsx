@@ -1,4 +1,5 @@
 import { apiRequest } from '@screens/base/api';
+import { useCloudRead } from '@screens/base/cloud-read';
 import { useErrorText } from '@screens/base/error-text';
 import { useMenu } from '@screens/base/menu';
 import { useSend } from '@screens/base/use-send';
@@ -8,13 +9,12 @@ import { ConfirmModal } from '@screens/kit/confirm-modal';
 import { ErrorBox } from '@screens/kit/error-box';
 import { IconButton } from '@screens/kit/icon-button';
 import { ListStates } from '@screens/kit/list-states';
-import type { KitchenStationDto } from '@shared/device/kitchen-stations';
+import { type KitchenStationDto, kitchenStationsDtoSchema } from '@shared/device/kitchen-stations';
 import { Pencil, Plus, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useReadOrNone } from '../read-or-none';
 import { StationModal } from './station-modal';
-import { readStations, STATIONS_PATH } from './station-requests';
+import { NO_STATIONS, STATIONS_PATH } from './station-requests';
 
 type KitchenStationsCardProps = {
   // Everybody sees the stations; only the owner changes them.
@@ -29,7 +29,9 @@ export function KitchenStationsCard({ ownerOnly, onError, onSaved }: KitchenStat
   const { t } = useTranslation();
   const errorText = useErrorText();
   const { send, isBusy } = useSend((errorKey) => onError(errorText(errorKey)));
-  const { data, errorKey, refresh } = useReadOrNone(STATIONS_PATH, readStations);
+  const { data, errorKey, refresh } = useCloudRead(STATIONS_PATH, kitchenStationsDtoSchema, {
+    none: NO_STATIONS,
+  });
   const menu = useMenu();
   const [dialog, setDialog] = useState<OpenDialog | null>(null);
   const stations = data?.stations ?? null;

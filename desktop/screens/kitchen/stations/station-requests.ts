@@ -1,18 +1,21 @@
 import { changedFields } from '@core/changed-fields';
 import { type StationDraft, stationDraftOf, stationInputOf } from '@core/kitchen/station-draft';
+import { readOrNone } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import {
   type KitchenStationDto,
   type KitchenStationInput,
+  type KitchenStationsDto,
   kitchenStationsDtoSchema,
 } from '@shared/device/kitchen-stations';
 import * as z from 'zod';
-import { readOrNone } from '../read-or-none';
 
 export const STATIONS_PATH = '/kitchen/stations';
 
-export const readStations = () => readOrNone(STATIONS_PATH, kitchenStationsDtoSchema, { stations: [] });
+export const NO_STATIONS: KitchenStationsDto = { stations: [] };
+
+const readStations = () => readOrNone(STATIONS_PATH, kitchenStationsDtoSchema, NO_STATIONS);
 
 const sendStation = (id: string, input: KitchenStationInput) =>
   sendCloud('PUT', `${STATIONS_PATH}/${encodeURIComponent(id)}`, input, z.unknown());

@@ -35,12 +35,8 @@ async function ask(isOutdated: boolean): Promise<MenuSnapshot | null> {
   // Of two answers the one that was asked for later is the newer, whichever comes first.
   if (!answer || asked < lastAnswered) return knownMenu();
   lastAnswered = asked;
-  return showMenu(answer);
-}
-
-export function showMenu(newest: MenuSnapshot): MenuSnapshot | null {
   queryClient.cancelQueries({ queryKey: menu.queryKey });
-  queryClient.setQueryData(menu.queryKey, newest);
+  queryClient.setQueryData(menu.queryKey, answer);
   // Whatever hasn't changed is the same object as before: its tiles are not drawn again.
   return knownMenu();
 }

@@ -4,18 +4,22 @@ import { type ApiResult, apiRequest } from '@screens/base/api';
 import { readCloudOrNull } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
-import { knownMenu, readMenu, showMenu } from '@screens/base/menu';
+import { knownMenu, readMenu } from '@screens/base/menu';
 import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
 import * as z from 'zod';
 
 // Null: the cloud could not be read, and the menu on screen is that of before.
 export async function renewMenu(): Promise<MenuSnapshot | null> {
-  const before = knownMenu()?.fetchedAt;
+  // The service reads it now and then, and tells only of another one.
+  const before = await readMenu(false);
+  if (!before) return null;
   const menu = await readMenu(true);
-  if (menu?.fetchedAt !== before) return menu;
+  if (menu?.fetchedAt !== before.fetchedAt) return menu;
   // Some clouds date the menu by its last change: only their own answer tells that it was read.
   const newest = await readCloudOrNull('/menu', menuSnapshotSchema);
-  return newest && showMenu(newest);
+  // The service has missed it. Orders are checked against what it knows, so the screen shows nothing else.
+  if (newest && newest.fetchedAt !== before.fetchedAt) await readMenu(true);
+  return newest;
 }
 
 // One request after the other: where one fails, the rest keep their places.

@@ -1,5 +1,5 @@
 import { lowerTr } from '@shared/domain/text/lower-tr';
-import type { ExpenseCategory, ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
+import type { ExpenseCategory, ExpenseDto } from '@shared/records/accounting/expenses';
 
 export type ExpenseStatus =
   | { kind: 'paid' | 'unpaid'; due: null }
@@ -84,17 +84,12 @@ export const unpaidCount = (rows: readonly ExpenseDto[]) => rows.filter(({ isPai
 export const overdueCount = (rows: readonly ExpenseDto[], today: string) =>
   rows.filter((expense) => expenseStatus(expense, today).kind === 'overdue').length;
 
-const sumKurus = (rows: readonly ExpenseDto[]) => rows.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
+type Counted = Pick<ExpenseDto, 'amountKurus' | 'isPaid'>;
 
-export const expenseTotals = (rows: readonly ExpenseDto[]) => ({
+const sumKurus = (rows: readonly Counted[]) => rows.reduce((sum, { amountKurus }) => sum + amountKurus, 0);
+
+export const expenseTotals = (rows: readonly Counted[]) => ({
   count: rows.length,
   totalKurus: sumKurus(rows),
   unpaidKurus: sumKurus(rows.filter(({ isPaid }) => !isPaid)),
-});
-
-// The cloud also counts what can't be read here.
-export const periodTotals = ({ expenseCount, expenseKurus, unpaidKurus }: ExpenseOverviewDto) => ({
-  count: expenseCount,
-  totalKurus: expenseKurus,
-  unpaidKurus,
 });

@@ -248,6 +248,12 @@ test('an expense and a card that can not be read hide no others, and count', asy
   await open();
   expect(screen.queryAllByRole('alert')).toEqual([]);
   expect(screen.getByRole('row', { name: /^Toplam/ }).textContent).toMatch(/3 kayıt.*₺300,00/);
+  // The total is that of the list, also while the overview is still on its way.
+  booked.push(expense(4));
+  faults.before = (call) => (call.includes('/overview') ? new Promise(() => {}) : null);
+  await press('Yenile');
+  expect(screen.getByRole('row', { name: /^Toplam/ }).textContent).toMatch(/4 kayıt.*₺400,00/);
+  faults.before = () => null;
   await press('Personel');
   expect(screen.getByRole('row', { name: /Ece Aydın/ }).textContent).toContain('₺500,00');
   expect(screen.getByText('₺1.000,00')).toBeTruthy();
@@ -262,7 +268,7 @@ test('an expense and a card that can not be read hide no others, and count', asy
   await type('Tutar', '80');
   await press(/^Kaydet \(/);
   expect(screen.queryByRole('dialog')).toBeNull();
-  expect(booked).toHaveLength(4);
+  expect(booked).toHaveLength(5);
 });
 
 test('an old bill is due in its own year, also when its day is put right last', async () => {

@@ -2,6 +2,7 @@ import type { HttpMethod } from '@bridge/contract';
 import { courierCardInput, isCardOf, shiftCardInput } from '@core/accounting/employee-cards';
 import { staffMonthTotal } from '@core/accounting/employee-work';
 import { isExpenseOf } from '@core/accounting/expense-form';
+import { expenseTotals } from '@core/accounting/expense-list';
 import { changedFields } from '@core/changed-fields';
 import { apiRequest } from '@screens/base/api';
 import { booksOnce } from '@screens/base/books-once';
@@ -24,8 +25,19 @@ import {
 } from '@shared/records/accounting/expenses';
 import * as z from 'zod';
 
-export const expensesSchema = rowsOf(expenseDtoSchema);
+const expensesSchema = rowsOf(expenseDtoSchema);
 const employeesSchema = rowsOf(employeeDtoSchema);
+
+const totalsSchema = z
+  .array(expenseDtoSchema.pick({ amountKurus: true, isPaid: true }))
+  .transform(expenseTotals);
+
+export const periodExpensesSchema = z.array(z.unknown()).transform((rows) => ({
+  rows: expensesSchema.parse(rows),
+  // Also of those that are left out. Null: an amount can't be read.
+  totals: totalsSchema.safeParse(rows).data ?? null,
+}));
+export type PeriodExpenses = z.infer<typeof periodExpensesSchema>;
 
 const totalSchema = z.array(employeeDtoSchema.pick({ monthCostKurus: true })).transform(staffMonthTotal);
 

@@ -10,7 +10,7 @@ import {
   expenseSummaryDtoSchema,
 } from '@shared/records/accounting/expenses';
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { employeesPath, expensesSchema, ledgerPath, monthStaffSchema } from './cloud-accounts';
+import { employeesPath, ledgerPath, monthStaffSchema, periodExpensesSchema } from './cloud-accounts';
 
 const auditSchema = rowsOf(adminAuditRowSchema);
 
@@ -27,7 +27,7 @@ export function useRecords({ selection, times, problem }: Asked) {
   const period = periodQueryString(selection, problem ? EMPTY_TIMES : times);
   const isDay = selection.mode === 'day';
 
-  const expenses = useCloudRead(`/expenses?${period}`, expensesSchema, FRESH);
+  const expenses = useCloudRead(`/expenses?${period}`, periodExpensesSchema, FRESH);
   const summary = useCloudRead(`/expenses/summary?${period}`, expenseSummaryDtoSchema, FRESH);
   const ledger = useCloudRead(ledgerPath(month), cashLedgerDtoSchema, FRESH);
   const overview = useCloudRead(`/expenses/overview?${period}`, expenseOverviewDtoSchema, FRESH);

@@ -4,7 +4,6 @@ import {
   expenseTotals,
   filterExpenses,
   isFilterActive,
-  periodTotals,
   sortForStatus,
   unpaidCount,
 } from '@core/accounting/expense-list';
@@ -17,10 +16,11 @@ import { ErrorBox } from '@screens/kit/error-box';
 import { pageSlice } from '@screens/kit/page-slice';
 import { Table, tableEdges } from '@screens/kit/table';
 import { TablePager } from '@screens/kit/table-pager';
-import type { ExpenseDto, ExpenseOverviewDto } from '@shared/records/accounting/expenses';
+import type { ExpenseDto } from '@shared/records/accounting/expenses';
 import { Plus } from 'lucide-react';
 import { type Ref, useId, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { PeriodExpenses } from '../cloud-accounts';
 import { PanelHead } from '../panel-head';
 import type { Figures } from '../use-records';
 import { ExpenseRow, type ExpenseRowActions } from './expense-row';
@@ -30,9 +30,7 @@ const EXPENSE_PAGE_SIZE = 10;
 
 type ExpenseTableProps = ExpenseRowActions & {
   ref: Ref<HTMLElement>;
-  expenses: Figures<readonly ExpenseDto[]>;
-  // Null: it could not be read.
-  overview: ExpenseOverviewDto | null;
+  expenses: Figures<PeriodExpenses>;
   filter: ExpenseFilter;
   onFilterChange: (filter: ExpenseFilter) => void;
   today: string;
@@ -46,7 +44,6 @@ type ExpenseTableProps = ExpenseRowActions & {
 
 export function ExpenseTable({
   expenses: read,
-  overview,
   filter,
   onFilterChange,
   periodLabel,
@@ -57,7 +54,7 @@ export function ExpenseTable({
   const titleId = useId();
   const { today } = table;
   const { data: expenses, errorKey } = read;
-  const all = expenses ?? NONE;
+  const all = expenses?.rows ?? NONE;
   const rows = useMemo(
     () =>
       sortForStatus(
@@ -70,7 +67,7 @@ export function ExpenseTable({
   // Another list or filter begins at its first page.
   const [at, setAt] = useState({ all, filter, page: 0 });
   const slice = pageSlice(rows, at.all === all && at.filter === filter ? at.page : 0, EXPENSE_PAGE_SIZE);
-  const totals = overview && !isFilterActive(filter) ? periodTotals(overview) : expenseTotals(rows);
+  const totals = expenses && !isFilterActive(filter) ? expenses.totals : expenseTotals(rows);
   const count =
     rows.length === all.length
       ? t('preacc.entryCount', { count: all.length })
@@ -106,7 +103,7 @@ export function ExpenseTable({
               <ExpenseRow key={expense.id} expense={expense} {...table} />
             ))}
           </tbody>
-          {rows.length > 1 && (
+          {rows.length > 1 && totals && (
             <tfoot className="font-semibold">
               <tr>
                 <td colSpan={3}>

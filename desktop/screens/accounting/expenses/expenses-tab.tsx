@@ -74,7 +74,7 @@ export function ExpensesTab({
   const label = periodLabel(selection, i18n.language);
   const monthLabel = monthTitle(month, i18n.language);
   const emptyText = t(EMPTY_KEY[mode]);
-  const all = expenses.data ?? [];
+  const all = expenses.data?.rows ?? [];
 
   function showRecords() {
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
@@ -104,7 +104,7 @@ export function ExpensesTab({
           )}
           <Button variant="ghost" size="sm" aria-label={t('preacc.jumpToRecordsAria')} onClick={showRecords}>
             <ArrowDown />
-            {t('preacc.jumpToRecords', { count: expenses.data?.length ?? '—' })}
+            {t('preacc.jumpToRecords', { count: expenses.data?.rows.length ?? '—' })}
           </Button>
         </div>
       </Toolbar>
@@ -147,7 +147,6 @@ export function ExpensesTab({
           <ExpenseTable
             ref={table}
             expenses={expenses}
-            overview={overview.data}
             filter={filter}
             onFilterChange={onFilterChange}
             today={today}

@@ -9,6 +9,9 @@ test.each([
   },
   { text: 'derya@koz', expected: null },
   { text: 'a@koz.example b@koz.example c@koz.example d@koz.example', expected: null },
+  { text: 'derya@koz.example, info@çiçek.example', expected: ['derya@koz.example', 'Info@çiçek.example'] },
+  { text: 'derya@çiçek.example', expected: null },
+  { text: 'info@çiçek.example a@koz.example b@koz.example c@koz.example', expected: null },
 ])('"$text" names $expected', ({ text, expected }) => {
-  expect(parseRecipients(text)).toEqual(expected);
+  expect(parseRecipients(text, ['Info@çiçek.example'])).toEqual(expected);
 });

@@ -1,14 +1,13 @@
-import { dailyReportEmailSchema } from '@shared/records/reports/daily-reports';
+import { DAILY_REPORT_MAX_RECIPIENTS, dailyReportEmailSchema } from '@shared/records/reports/daily-reports';
 
-// Addresses as staff separate them; null when they are no good.
-export function parseRecipients(text: string): string[] | null {
-  const to = [
-    ...new Set(
-      text
-        .toLowerCase()
-        .split(/[\s,;]+/)
-        .filter(Boolean),
-    ),
-  ];
-  return dailyReportEmailSchema.safeParse({ enabled: false, to, hour: 0 }).success ? to : null;
+// Addresses as staff separate them; null when they are no good. The cloud may keep some in `stored` that can't be typed anew.
+export function parseRecipients(text: string, stored: readonly string[]): string[] | null {
+  const words = text
+    .toLowerCase()
+    .split(/[\s,;]+/)
+    .filter(Boolean);
+  const to = [...new Set(words.map((word) => stored.find((each) => each.toLowerCase() === word) ?? word))];
+  const typed = to.filter((address) => !stored.includes(address));
+  const isGood = dailyReportEmailSchema.safeParse({ enabled: false, to: typed, hour: 0 }).success;
+  return isGood && to.length <= DAILY_REPORT_MAX_RECIPIENTS ? to : null;
 }

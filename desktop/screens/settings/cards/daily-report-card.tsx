@@ -48,8 +48,7 @@ function Recipients(inputs: SettingsCardInputs) {
   const { to } = settings.dailyReportEmail;
   const stored = to.join(', ');
   const [text, setText] = useDraftOf(stored);
-  // The cloud may keep addresses that can't be typed here.
-  const recipients = text === stored ? to : parseRecipients(text);
+  const recipients = text === stored ? to : parseRecipients(text, to);
   // Nor does the press that saves all tell them as saved.
   const field = useInvalidField(!recipients);
 

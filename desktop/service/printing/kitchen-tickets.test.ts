@@ -216,6 +216,17 @@ test('a dish that a later round has put into a line of an earlier one is cooked 
   expect(papers()).toEqual(['Künefe, Ayran', 'Adana Dürüm']);
 });
 
+test('a dish that joins a line of another till is cooked here with its round', async () => {
+  till.storeMenu();
+  till.storeStations();
+  till.orders.applyServerOrder(tableOrder);
+  const [adana, kunefe, ayran] = tableOrder.items.map(({ id }) => id) as [string, string, string];
+  // A phone's round, which that one has printed.
+  till.kitchenTickets.roundBegins(kunefe);
+  await till.orders.printKitchen(tableOrder.id, [ayran, adana, kunefe]);
+  expect(papers()).toEqual(['Adana Dürüm', 'Künefe, Ayran']);
+});
+
 test('nothing waits for the kitchen of a restaurant for which the cloud refuses to tell of stations', async () => {
   tell('/menu', aMenu());
   till.orders.applyServerOrder(platformOrder);

@@ -75,7 +75,9 @@ export class KitchenTickets {
   // Of a table's bill, whose rounds several people may send at once. Without line ids all of it is printed.
   printRound(order: OrderDto, lineIds?: readonly string[]): string[] {
     const asked = order.items.filter(({ id }) => !lineIds || lineIds.includes(id));
-    const grown = asked.filter(({ id, qty }) => qty > (this.#printedQty.get(id) ?? qty));
+    // What a round has put into older lines is named after its own.
+    const own = asked.findIndex(({ id }) => id === lineIds?.[0]);
+    const grown = asked.filter(({ id, qty }, index) => index < own || qty > (this.#printedQty.get(id) ?? qty));
     const due = lineIds && [...this.#rounds.notYetPrinted(lineIds), ...grown.map(({ id }) => id)];
     const jobIds = storeDurably(this.#parts.db, () => this.print(order, due));
     this.#rounds.note(lineIds ?? order.items.map(({ id }) => id));

@@ -2,7 +2,13 @@ import type { CartLine } from '@core/cart/cart-line';
 import { isOffSaleRefusal } from '@core/cart/off-sale';
 import { toOrderItems, toToldItems } from '@core/cart/order-items';
 import { findTable } from '@core/tables/board-tables';
-import { findRound, joinedLineIds, roundLineIds } from '@core/tables/round-lines';
+import {
+  findJoinedRound,
+  findRound,
+  joinedLineIds,
+  type LineBefore,
+  roundLineIds,
+} from '@core/tables/round-lines';
 import { isUnanswered, sendCloud } from '@screens/base/cloud-send';
 import { readRestaurantSettings } from '@screens/base/restaurant-settings';
 import { newId } from '@shared/domain/ids/new-id';
@@ -21,8 +27,8 @@ const LOOKS = 12;
 
 type Found =
   | { kind: 'arrived' | 'missing'; order: OrderDto | null }
-  // The cloud can't be asked.
-  | { kind: 'unknown'; errorKey: string };
+  // The cloud can't be asked, or its bill may hold the round, or another one like it.
+  | { kind: 'unknown' | 'unsure'; errorKey: string };
 
 const withNote = (line: CartLine, note: string): CartLine => ({
   ...line,
@@ -32,18 +38,29 @@ const withNote = (line: CartLine, note: string): CartLine => ({
 const idsOf = (lines: readonly { id: string }[]) => lines.map(({ id }) => id);
 
 // The lines of a bill that came with this round; null: none did.
-function arrivedLines({ id, items }: OrderDto, { orderId, linesBefore, lines }: SentRound): string[] | null {
+function arrivedLines({ id, items }: OrderDto, sent: SentRound): string[] | null {
+  const { orderId, linesBefore, lines, isMissing } = sent;
   const before = linesBefore ?? [];
-  if (id === orderId) return findRound(before, items, toOrderItems(lines));
+  const round = toOrderItems(lines);
+  if (id === orderId) {
+    const found = findRound(before, items, round);
+    // What comes on the bill after it was missing may be another till's.
+    if (found || isMissing) return found;
+    const joined = findJoinedRound(before, items, round);
+    return joined?.isSure ? joined.lineIds : null;
+  }
   // Merged: only what stands behind the lines that came along is not the other table's own.
-  const lastKnown = items.findLastIndex((item) => before.includes(item.id));
+  const lastKnown = items.findLastIndex((item) => before.some(({ id }) => id === item.id));
   if (before.length > 0 && lastKnown < 0) return null;
-  return findRound(before, items.slice(lastKnown + 1), toOrderItems(lines));
+  return findRound(before, items.slice(lastKnown + 1), round);
 }
 
 // The same on a bill that other guests have, with dishes of their own. Of two that are alike ours came last.
 const linesAmongOthers = ({ items }: OrderDto, { linesBefore, lines }: SentRound) =>
   findRound(linesBefore ?? [], items.toReversed(), toOrderItems(lines).toReversed())?.toReversed();
+
+const mayHold = ({ items }: OrderDto, { linesBefore, lines }: SentRound) =>
+  findJoinedRound(linesBefore ?? [], items, toOrderItems(lines)) !== null;
 
 // Rounds on their way to the cloud. Each is written down before it goes, so that a lost answer, another press or a restart
 // of this window neither loses nor doubles it.
@@ -125,15 +142,21 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
       await readings.loadBoard();
       return { kind: 'arrived', order };
     }
-    if (isStillSent(tableId, sent)) desk.changeDraft(tableId, { sent: { ...sent, isMissing: true } });
-    return { kind: 'missing', order };
+    // Staff look themselves then, and their next press sends what they leave in the cart.
+    const isUnsure = [order, theirs].some((bill) => bill && mayHold(bill, sent));
+    if (isStillSent(tableId, sent))
+      desk.changeDraft(tableId, { sent: isUnsure ? null : { ...sent, isMissing: true } });
+    if (!isUnsure) return { kind: 'missing', order };
+    await readings.loadChanged();
+    return { kind: 'unsure', errorKey: 'common.figuresChanged' };
   }
 
   // Without a press. An operation that is under way at the table looks by itself.
   async function lookUnasked(tableId: string, sent: SentRound) {
     if (desk.isBusy(tableId)) return;
-    const { kind } = await lookFor(tableId, sent);
-    if (kind === 'arrived') await readings.loadChanged();
+    const found = await lookFor(tableId, sent);
+    if (found.kind === 'unsure') desk.tellError(found.errorKey, tableId);
+    if (found.kind === 'arrived') await readings.loadChanged();
   }
 
   // While the line is down nobody knows whether the kitchen needs a ticket.
@@ -160,13 +183,14 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
       const isRepeated = call === 'open' && earlier?.orderId === sent.orderId;
       const isLate = isRepeated && !arrivedLines(order, sent);
       if (isLate) desk.changeDraft(tableId, { sent: earlier });
-      if (isLate) arrive(tableId, earlier, order, arrivedLines(order, earlier) ?? []);
+      if (isLate) arrive(tableId, earlier, order, arrivedLines(order, earlier) ?? addedLines(order, earlier));
       else arrive(tableId, sent, order, addedLines(order, sent));
       await readings.loadChanged();
       return order;
     }
     const found = isUnanswered(answer) ? await lookFor(tableId, sent) : null;
-    if (found?.kind !== 'arrived') desk.tellError(answer.errorKey, tableId);
+    if (found?.kind !== 'arrived')
+      desk.tellError(found?.kind === 'unsure' ? found.errorKey : answer.errorKey, tableId);
     if (isOffSaleRefusal(answer.errorKey)) menu.readAgain();
     if (found?.kind === 'unknown') lookAgain(tableId, sent);
     if (!found) desk.changeDraft(tableId, { sent: null });
@@ -176,10 +200,15 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
   }
 
   // Null: nothing is sent, since the bill can't be read, or has ended: by now others may sit there.
-  async function linesOn(tableId: string, orderId: string, read: OrderDto | null): Promise<string[] | null> {
+  async function linesOn(
+    tableId: string,
+    orderId: string,
+    read: OrderDto | null,
+  ): Promise<LineBefore[] | null> {
     const known = [read, state().bill].find((order) => order?.id === orderId);
     const answer = known ? { ok: true as const, data: known } : await readOrder(orderId);
-    if (answer.ok && isOpenAt(tableId, answer.data)) return idsOf(answer.data.items);
+    if (answer.ok && isOpenAt(tableId, answer.data))
+      return answer.data.items.map(({ id, qty }) => ({ id, qty }));
     desk.tellError(answer.ok ? 'tables.not_open' : answer.errorKey, tableId);
     if (answer.ok) await readings.loadBoard();
     return null;
@@ -196,7 +225,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
 
     const earlier = desk.draftOf(tableId)?.sent;
     const found = earlier ? await lookFor(tableId, earlier) : null;
-    if (found?.kind === 'unknown') {
+    if (found && 'errorKey' in found) {
       desk.tellError(found.errorKey, tableId);
       return null;
     }
@@ -257,11 +286,8 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
 // The ids of a round's lines on the bill that answered it. Those of an opening come first, those of later rounds last, and
 // then what has joined an older line.
 function addedLines(order: OrderDto, { lines, linesBefore }: SentRound): string[] {
-  const added =
-    roundLineIds(
-      (linesBefore ?? []).map((id) => ({ id })),
-      order,
-    ) ?? [];
+  const added = roundLineIds(linesBefore ?? [], order) ?? [];
   if (!linesBefore) return added.slice(0, lines.length);
-  return [...added.slice(-lines.length), ...joinedLineIds(linesBefore, order.items, toOrderItems(lines))];
+  const own = added.slice(-lines.length);
+  return [...own, ...joinedLineIds(own, order.items, toOrderItems(lines))];
 }

@@ -43,6 +43,14 @@ test('drafts of the last twelve hours are found again; what is older or damaged 
   expect(['whole', 'noteAlone'].map((id) => draftTotalKurus(drafts.get(id)))).toEqual([9000, null]);
 });
 
+test('a round that an older program has sent is still known by its lines', () => {
+  const sent = { orderId: '42', lines: [line], note: '', isMissing: false };
+  const stored = { masa: { ...draft, sent: { ...sent, linesBefore: ['7', '8'] } } };
+  localStorage.setItem(TABLE_DRAFTS_STORAGE_KEY, JSON.stringify(stored));
+  const linesBefore = ['7', '8'].map((id) => ({ id, qty: null }));
+  expect(readDrafts(NOW).get('masa')?.sent).toEqual({ ...sent, linesBefore });
+});
+
 test.each(['yarım {', '[]', 'null'])('stored drafts that read %s are none', (text) => {
   localStorage.setItem(TABLE_DRAFTS_STORAGE_KEY, text);
   storeDrafts(readDrafts(NOW));

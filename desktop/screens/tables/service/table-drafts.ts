@@ -26,6 +26,12 @@ const cartLineSchema = z.object({
   note: z.string(),
 }) satisfies z.ZodType<CartLine>;
 
+// An older program wrote down only the ids.
+const lineBeforeSchema = z.union([
+  z.object({ id: z.string(), qty: integer.nullable() }),
+  z.string().transform((id) => ({ id, qty: null })),
+]);
+
 const draftSchema = z.object({
   lines: z.array(cartLineSchema),
   note: z.string().default(''),
@@ -36,7 +42,7 @@ const draftSchema = z.object({
       orderId: z.string(),
       lines: z.array(cartLineSchema).min(1),
       note: z.string().default(''),
-      linesBefore: z.array(z.string()).nullable(),
+      linesBefore: z.array(lineBeforeSchema).nullable(),
       isMissing: z.boolean(),
     })
     .nullable()

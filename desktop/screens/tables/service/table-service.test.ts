@@ -11,11 +11,12 @@ import {
 } from '@shared/domain/settings/restaurant-settings';
 import type { TableRequestDto } from '@shared/records/table-qr/table-requests';
 import type { BoardTable } from '@shared/records/tables/tables-board';
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { anOrder } from '../../../../tests/fixtures/order';
 import { createTableService } from './create-table-service';
 import { DUE_PAPERS_STORAGE_KEY } from './round-papers';
+import { TABLE_DRAFTS_STORAGE_KEY } from './table-drafts';
 import type { TableService, TablesHouse } from './table-service';
 
 const id = (end: string) => `019b3f60-5a00-7a10-8c00-0000000000${end}`;
@@ -529,25 +530,59 @@ test.each([
   },
 );
 
-test('the kitchen hears of a dish that the cloud puts into the line of an earlier round', async () => {
-  bills = [aBill('01', T1)];
-  const { tables, sitDown } = await openTables();
-  await sitDown(T1);
-  tables.add(kunefe);
-  const [dish, line] = bills[0]!.items;
-  answer = (call) => {
+describe('a dish that the cloud puts into the line of an earlier round', () => {
+  // Another till may add some of it in the same moment.
+  const roundsJoin = (qty: number, reply: () => ServerResult) => (call: string) => {
     if (!call.endsWith('/rounds')) return;
-    bills = [{ ...bills[0]!, items: [dish!, { ...line!, qty: line!.qty + 1 }] }];
-    return ok(bills[0]);
+    const [dish, line] = bills[0]!.items;
+    bills = [{ ...bills[0]!, items: [dish!, { ...line!, qty: line!.qty + qty }] }];
+    return reply();
   };
-  await tables.confirmEntry();
-  await vi.waitFor(() =>
-    expect(printed()).toEqual([
-      [id('01'), ['receipt']],
-      [id('01'), [line!.id]],
-    ]),
-  );
-  expect(told).toEqual(['roundAdded']);
+  const ticket = [id('01'), [id('12')]];
+
+  test.each([
+    { name: 'is answered', reply: () => ok(bills[0]) },
+    { name: 'gets no answer', reply: () => LOST },
+    {
+      name: 'gets no answer before the program ends',
+      reply() {
+        answer = () => LOST;
+        return LOST;
+      },
+      restarts: true,
+    },
+  ])('is cooked when its round $name', async ({ reply, restarts }) => {
+    bills = [aBill('01', T1)];
+    const { tables, sitDown } = await openTables();
+    await sitDown(T1);
+    tables.add(kunefe);
+    answer = roundsJoin(1, reply);
+    await tables.confirmEntry();
+    answer = () => undefined;
+    if (restarts) {
+      close();
+      await openTables();
+    }
+    await vi.waitFor(() => expect(printed()).toEqual([[id('01'), ['receipt']], ticket]));
+    expect(told.at(-1)).toBe('roundAdded');
+    expect(localStorage.getItem(TABLE_DRAFTS_STORAGE_KEY)).toBeNull();
+  });
+
+  test('is sent again only by whoever has looked, where another till may have added it', async () => {
+    bills = [aBill('01', T1)];
+    const { tables, state, sitDown } = await openTables();
+    await sitDown(T1);
+    tables.add(kunefe);
+    answer = roundsJoin(2, () => LOST);
+    await tables.confirmEntry();
+    expect(told).toEqual(['common.figuresChanged']);
+    expect(state()).toMatchObject({ cart: [{ productName: 'Künefe' }], sending: new Set() });
+    expect(state().bill?.items[1]?.qty).toBe(3);
+
+    answer = roundsJoin(1, () => ok(bills[0]));
+    await tables.confirmEntry();
+    expect([told.at(-1), sent().length, state().cart]).toEqual(['roundAdded', 2, []]);
+  });
 });
 
 test('a dish that another till has split off at once is cooked at its new table', async () => {
@@ -556,7 +591,7 @@ test('a dish that another till has split off at once is cooked at its new table'
   await sitDown(T1);
   tables.add(kunefe);
   tables.add({ ...kunefe, note: 'kaymaklı' });
-  const [dish] = anOrder().items;
+  const [, dish] = anOrder().items;
   const withLine = (bill: OrderDto, end: string) => ({
     ...bill,
     items: [...bill.items, { ...dish!, id: id(end) }],

@@ -4,6 +4,7 @@ import type { PricedMenu } from '@core/menu/priced-menu';
 import type { SplitSelection } from '@core/orders/split-bill';
 import type { TenderDraft } from '@core/orders/tenders';
 import type { AreaFocus } from '@core/tables/area-focus';
+import type { LineBefore } from '@core/tables/round-lines';
 import type { OrderDto } from '@shared/domain/orders/order';
 import type { RestaurantSettingsDto } from '@shared/domain/settings/restaurant-settings';
 import type { FiscalSaleDto } from '@shared/records/fiscal/fiscal-register';
@@ -31,7 +32,7 @@ export type SentRound = {
   // The order's note that went with them.
   note: string;
   // The lines that the bill had before. Null: there was no bill, these open the table.
-  linesBefore: readonly string[] | null;
+  linesBefore: readonly LineBefore[] | null;
   // The cloud was asked and didn't have them: staff may change them, and send them again.
   isMissing: boolean;
 };

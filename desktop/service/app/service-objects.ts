@@ -66,6 +66,7 @@ export function buildServiceObjects(world: World, db: LocalDb, onOtherRestaurant
     stations: kitchen,
     tenant,
     queue,
+    isSignedIn: () => session.getUser() !== null,
     getPrinterSettings,
     now,
   });

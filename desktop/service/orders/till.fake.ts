@@ -72,7 +72,13 @@ export function openTill(folder: string, cloudUrl = '') {
     queue: new PrintQueue({ db, now, devicePrinter: noPrinter, stationPrinter: noPrinter }),
   };
   const getPrinterSettings = () => state.readPrinter();
-  const kitchenTickets = new KitchenTickets({ ...parts, stations: parts.kitchen, getPrinterSettings, now });
+  const kitchenTickets = new KitchenTickets({
+    ...parts,
+    stations: parts.kitchen,
+    isSignedIn: () => state.user !== null,
+    getPrinterSettings,
+    now,
+  });
   const hearsPushes = () => state.hearsPushes;
   const orders = new OrderService({
     ...parts,

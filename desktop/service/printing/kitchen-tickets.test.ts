@@ -85,6 +85,20 @@ test('a failed reading is repeated after seconds, and the large menu is not read
   await untilPrinted('Adana Dürüm', 'Künefe');
 });
 
+test('nothing is asked for nobody, and the ticket comes soon after the next sign-in, also when its first reading fails', async () => {
+  const { user } = till.state;
+  till.state.user = null;
+  tell('/menu', aMenu());
+  till.orders.applyServerOrder(platformOrder);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cloud.paths()).toEqual([]);
+
+  till.state.user = user;
+  await untilAsked();
+  tell('/kitchen/stations', { stations });
+  await untilPrinted('receipt', 'Adana Dürüm', 'Künefe');
+});
+
 test('a dish that is new on the menu waits for it; one that is not there either holds nothing back', async () => {
   till.storeMenu(withoutDesserts);
   till.storeStations();

@@ -28,6 +28,7 @@ type Parts = {
   stations: Pick<KitchenStationsCache, 'getCached' | 'refresh' | 'on'>;
   tenant: Pick<TenantGuard, 'current'>;
   queue: Pick<PrintQueue, 'enqueue'>;
+  isSignedIn: () => boolean;
   getPrinterSettings: () => PrinterSettings;
   now: () => number;
 };
@@ -77,7 +78,9 @@ export class KitchenTickets {
     const asked = order.items.filter(({ id }) => !lineIds || lineIds.includes(id));
     // What a round has put into older lines is named after its own.
     const own = asked.findIndex(({ id }) => id === lineIds?.[0]);
-    const grown = asked.filter(({ id, qty }, index) => index < own || qty > (this.#printedQty.get(id) ?? qty));
+    const grown = asked.filter(
+      ({ id, qty }, index) => index < own || qty > (this.#printedQty.get(id) ?? qty),
+    );
     const due = lineIds && [...this.#rounds.notYetPrinted(lineIds), ...grown.map(({ id }) => id)];
     const jobIds = storeDurably(this.#parts.db, () => this.print(order, due));
     this.#rounds.note(lineIds ?? order.items.map(({ id }) => id));
@@ -115,12 +118,14 @@ export class KitchenTickets {
   }
 
   async #makeWaiting(): Promise<void> {
-    const { db, menu, stations, tenant } = this.#parts;
+    const { db, menu, stations, tenant, isSignedIn } = this.#parts;
     for (let waiting = this.#waiting(); waiting.length > 0; waiting = this.#waiting()) {
       const restaurantId = tenant.current();
+      // Where nobody has signed in nothing is asked: the cloud may then let nobody from here sign in.
+      const mayAsk = isSignedIn();
       // Also for a new dish, which may have a new station. A menu is large: it is read once the stations are known.
-      await stations.refresh();
-      const newMenu = db.open && stations.getCached() ? await menu.refresh() : null;
+      if (mayAsk) await stations.refresh();
+      const newMenu = mayAsk && db.open && stations.getCached() ? await menu.refresh() : null;
       if (!db.open) return;
       if (tenant.current() !== restaurantId) continue;
       for (const each of waiting) this.#make(each, newMenu !== null);

@@ -46,6 +46,7 @@ export async function growTill(dataFolder: string, cloud: Cloud) {
       stations: kitchen,
       tenant,
       queue,
+      isSignedIn: () => true,
       getPrinterSettings,
       now,
     }),

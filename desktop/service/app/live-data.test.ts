@@ -131,7 +131,15 @@ test('menu, stations and customers are read once at a sign-in, and for nobody el
   await vi.waitFor(() => expect(connected).toHaveBeenCalledTimes(2), 8000);
   await vi.waitFor(() => expect(objects.menu.getCached()).not.toBe(null), 8000);
   await settled();
-  expect(lists.sort()).toEqual(['/customers/snapshot', '/kitchen/stations', '/menu']);
+  expect(lists.splice(0).sort()).toEqual(['/customers/snapshot', '/kitchen/stations', '/menu']);
+
+  // Only what didn't come is read again.
+  await objects.session.logout();
+  practice.faults.set('GET /menu', { fail: { status: 502, message: 'bad_gateway' }, times: 1 });
+  await objects.session.login(PRACTICE_USER.username, PRACTICE_USER.password);
+  await vi.waitFor(() => expect(lists).toHaveLength(4), 8000);
+  await settled();
+  expect(lists.sort()).toEqual(['/customers/snapshot', '/kitchen/stations', '/menu', '/menu']);
   await practice.close();
 });
 

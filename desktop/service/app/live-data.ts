@@ -13,17 +13,14 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
 
   const inBackground = (...refreshes: Promise<unknown>[]) =>
     void Promise.all(refreshes).catch((error) => console.error('[cache] refresh failed', error));
-  // Answers whether they came. Where nobody has signed in there may be a feed, too, but nothing is asked.
-  async function readLists(): Promise<boolean> {
-    if (!session.getUser()) return false;
-    const [known, isRead] = await Promise.all([menu.refresh(), customers.refresh(), kitchen.refresh()]);
-    return known !== null && isRead;
-  }
-  // Signing in also connects the feed anew. What is read for the one needn't come over a slow line again for the other.
-  let signInReading: Promise<boolean> | null = null;
-  async function readListsUnless(reading: Promise<boolean> | null) {
-    if (!(await reading)) await readLists();
-  }
+  const longLists = [menu, customers];
+  // Where nobody has signed in there may be a feed, too, but nothing is asked.
+  const readLists = (): Promise<unknown>[] =>
+    session.getUser() ? [...longLists.map((list) => list.refresh()), kitchen.refresh()] : [];
+  // Signing in also connects the feed anew. Only what hasn't come for the one is read again for the other.
+  let signInReadings: Promise<unknown>[] | null = null;
+  const readMissing = (readings: Promise<unknown>[]) =>
+    longLists.map(async (list, place) => (await readings[place]) || (session.getUser() && list.readOnce()));
 
   queue.start();
   inBackground(orders.finishInterrupted());
@@ -32,8 +29,8 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     outbox.setOnline(true);
     if (!session.getUser()) return;
     outbox.kick();
-    inBackground(readListsUnless(signInReading), orders.refreshToday());
-    signInReading = null;
+    inBackground(...(signInReadings ? readMissing(signInReadings) : readLists()), orders.refreshToday());
+    signInReadings = null;
   });
   feed.on('disconnect', () => {
     outbox.setOnline(false);
@@ -58,13 +55,13 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     orders.beginAnew();
     if (!user) return;
     outbox.kick();
-    signInReading = readLists();
+    signInReadings = readLists();
     setTimeout(() => {
-      signInReading = null;
+      signInReadings = null;
     }, FEED_FOLLOWS_MS).unref();
-    inBackground(signInReading, orders.refreshToday());
+    inBackground(...signInReadings, orders.refreshToday());
   });
-  const cacheTimer = setInterval(() => inBackground(readLists()), CACHE_REFRESH_INTERVAL_MS).unref();
+  const cacheTimer = setInterval(() => inBackground(...readLists()), CACHE_REFRESH_INTERVAL_MS).unref();
 
   let watchedAt = now();
   const watchTimer = setInterval(() => {
@@ -76,7 +73,7 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
     if (Math.abs(passedMs - WATCH_INTERVAL_MS) < CLOCK_JUMP_MS) return;
     // The clock was put right, or the computer slept: today may be another day.
     localOrders.emit('changed');
-    inBackground(readLists(), orders.refreshToday());
+    inBackground(...readLists(), orders.refreshToday());
   }, WATCH_INTERVAL_MS).unref();
 
   return () => {

@@ -86,11 +86,16 @@ describe('the menu', () => {
     expect(noted).toHaveBeenCalledOnce();
   });
 
-  test('is waited for on a new till while it is on its way', async () => {
-    cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
+  test.each([
+    { name: 'is waited for', failures: 0 },
+    { name: 'fails and is read once more, for everybody,', failures: 1 },
+  ])('$name on a new till while it is on its way', async ({ failures }) => {
+    cloud.answers['/menu'] = () =>
+      cloud.requests.length > failures ? { status: 200, body: aMenu() } : { status: 502 };
     void till.menu.refresh();
-    expect(await till.menu.get()).toEqual(aMenu());
-    expect(cloud.paths()).toEqual(['/menu']);
+    const wanted = [false, true, false].map((isNewest) => till.menu.get(isNewest));
+    expect(await Promise.all(wanted)).toEqual([aMenu(), aMenu(), aMenu()]);
+    expect(cloud.requests).toHaveLength(failures + 1);
   });
 
   test('is asked for when there is none, and stays when the cloud has no good answer', async () => {
@@ -191,6 +196,14 @@ describe('customers', () => {
       till.tenant.enter('beşiktaş');
       expect(await refresh).toBe(false);
       expect(names()).toEqual([]);
+    });
+
+    test('are looked for on a new till in the whole of the newest list', async () => {
+      const older = know(many('Can'));
+      const search = till.customers.readFirst().then(names);
+      await untilSomeAreStored('Can');
+      const newer = know(many('Ece'));
+      expect([await search, await older, await newer]).toEqual([['Ece'], false, true]);
     });
 
     test('give way to a newer list', async () => {

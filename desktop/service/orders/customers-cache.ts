@@ -7,6 +7,7 @@ import type { LocalDb } from '@service/local-db';
 import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
+import { SharedReading } from './shared-reading';
 
 const CUSTOMER_SEARCH_LIMIT = 20;
 // Thousands at once would hold up whatever staff do meanwhile.
@@ -24,31 +25,33 @@ export class CustomersCache {
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #tenant: Pick<TenantGuard, 'current'>;
   readonly #answers = new NewestAnswer();
-  // While it is under way, or has failed, a customer who isn't found may be one all the same.
-  #firstReading: Promise<boolean> | null = null;
+  readonly #reading = new SharedReading(() => this.#read());
+  // Until all were read once, a customer who isn't found may be one all the same.
+  #isWhole: boolean;
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, tenant: Pick<TenantGuard, 'current'>) {
     this.#db = db;
     this.#client = client;
     this.#tenant = tenant;
+    this.#isWhole = !this.#isEmpty();
     // The database itself knows no Turkish letters.
     db.function('lower_tr', { deterministic: true }, (text) => lowerTr(String(text)));
   }
 
   // Answers whether the cache has become this answer's list.
   refresh(): Promise<boolean> {
-    const isFirst = this.#db.open && this.#isEmpty();
-    const reading = this.#read();
-    if (isFirst) this.#firstReading = reading;
-    return reading;
+    if (this.#db.open && this.#isEmpty()) this.#isWhole = false;
+    return this.#reading.anew();
+  }
+
+  readOnce(): Promise<boolean> {
+    return this.#reading.once();
   }
 
   // To be awaited before a search, so that on a new till nobody passes for a new customer.
   async readFirst(): Promise<void> {
-    const reading = this.#firstReading;
-    if ((await reading) || !this.#db.open || !this.#isEmpty()) return;
-    // Each letter that is typed looks anew; they all wait for the same list.
-    await (this.#firstReading === reading ? this.refresh() : this.#firstReading);
+    if (!this.#isWhole) await this.#reading.onItsWay;
+    if (!this.#isWhole) await this.readOnce();
   }
 
   #isEmpty(): boolean {
@@ -69,6 +72,7 @@ export class CustomersCache {
     this.#db
       .prepare('DELETE FROM customers_cache WHERE id NOT IN (SELECT value FROM json_each(?))')
       .run(JSON.stringify([...known]));
+    this.#isWhole = true;
     return true;
   }
 

@@ -5,6 +5,7 @@ import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
 import type { Statement } from 'better-sqlite3';
+import { SharedReading } from './shared-reading';
 
 const MENU_CACHE_KEY = 'menu';
 
@@ -17,7 +18,7 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
   // A menu is large, and every order asks for it.
   #lastRead: { fetchedAt: string; menu: MenuSnapshot | null } | null = null;
   readonly #answers = new NewestAnswer();
-  #reading: Promise<MenuSnapshot | null> | null = null;
+  readonly #reading = new SharedReading(() => this.#read());
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>) {
     super();
@@ -31,26 +32,28 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
   getCached(): MenuSnapshot | null {
     const fetchedAt = this.#selectFetchedAt.get(MENU_CACHE_KEY);
     if (fetchedAt === undefined) return null;
-    if (this.#lastRead?.fetchedAt !== fetchedAt) this.#lastRead = { fetchedAt, menu: this.#read() };
+    if (this.#lastRead?.fetchedAt !== fetchedAt) this.#lastRead = { fetchedAt, menu: this.#readStored() };
     return this.#lastRead.menu;
   }
 
   async get(refresh = false): Promise<MenuSnapshot | null> {
-    const cached = refresh ? null : this.getCached();
+    const cached = this.getCached();
+    if (cached && !refresh) return cached;
     // On a new till it may be on its way already.
-    const reading = refresh ? null : this.#reading;
-    return cached ?? (await (reading ?? this.refresh())) ?? (this.#db.open ? this.getCached() : null);
+    const awaited = cached ? null : await this.#reading.onItsWay;
+    const newest = awaited ?? (await (cached ? this.refresh() : this.readOnce()));
+    return newest ?? (this.#db.open ? this.getCached() : null);
   }
 
   refresh(): Promise<MenuSnapshot | null> {
-    const reading = this.#ask().finally(() => {
-      if (this.#reading === reading) this.#reading = null;
-    });
-    this.#reading = reading;
-    return reading;
+    return this.#reading.anew();
   }
 
-  async #ask(): Promise<MenuSnapshot | null> {
+  readOnce(): Promise<MenuSnapshot | null> {
+    return this.#reading.once();
+  }
+
+  async #read(): Promise<MenuSnapshot | null> {
     const isNewest = this.#answers.ask();
     const { ok, body } = await this.#client.request('GET', '/menu');
     if (!ok || !this.#db.open) return null;
@@ -81,7 +84,7 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
     if (!isKnown) this.emit('changed');
   }
 
-  #read(): MenuSnapshot | null {
+  #readStored(): MenuSnapshot | null {
     const json = this.#db
       .prepare<[string], string>('SELECT json FROM menu_cache WHERE key = ?')
       .pluck()

@@ -3,6 +3,8 @@ import { readJson } from '@service/json-text';
 import { isSameCloud, rememberMove, securedAddress } from './cloud-address';
 
 const REDIRECTS_MAX = 5;
+// Any line brings more in its time. A server that only sends a byte now and then would hold up whoever waits for good.
+const HEARD_BYTES = 1000;
 
 // `bytes`: null when the line was lost before all of them were here.
 type CloudReply = { ok: boolean; status: number; bytes: Uint8Array | null; isPage: boolean };
@@ -48,11 +50,15 @@ export async function cloudReply(
 
 async function readReply({ ok, status, body, url }: Response, heard: () => void): Promise<CloudReply> {
   const pieces: Uint8Array[] = [];
+  let unheardBytes = 0;
   let isWhole = true;
   try {
     for await (const piece of body ?? []) {
-      heard();
       pieces.push(piece);
+      unheardBytes += piece.length;
+      if (unheardBytes < HEARD_BYTES) continue;
+      unheardBytes = 0;
+      heard();
     }
   } catch (error) {
     isWhole = false;

@@ -88,21 +88,25 @@ test('what goes wrong is an answer too', async () => {
 
 test('over a slow line an answer takes as long as it needs, and only silence ends it', async () => {
   const timeoutMs = 1000;
-  async function* slowly(pauseMs: number) {
-    for (const piece of ['[1', ',2', ',3', ',4', ']']) {
-      yield piece;
+  async function* slowly(pauseMs: number, piece: string) {
+    yield '[1';
+    for (let left = 5; left > 0; left -= 1) {
       await sleep(pauseMs);
+      yield piece;
     }
+    yield ']';
   }
-  cloud.answers['/customers'] = () => ({ status: 200, body: Readable.from(slowly(300)) });
-  cloud.answers['/lost'] = () => ({ status: 200, body: Readable.from(slowly(2000)) });
-  const answers = ['/customers', '/lost'].map((path) =>
-    client.request('GET', path, undefined, { timeoutMs }),
-  );
-  expect(await Promise.all(answers)).toEqual([
-    { ok: true, status: 200, body: [1, 2, 3, 4] },
-    { ok: true, status: 200, body: null },
-  ]);
+  const answers = [
+    { path: '/customers', pauseMs: 300, piece: ' '.repeat(1000), body: [1] },
+    { path: '/lost', pauseMs: 2000, piece: ' '.repeat(1000), body: null },
+    // Such an answer may never end.
+    { path: '/dripping', pauseMs: 300, piece: ' ', body: null },
+  ];
+  for (const { path, pauseMs, piece } of answers) {
+    cloud.answers[path] = () => ({ status: 200, body: Readable.from(slowly(pauseMs, piece)) });
+  }
+  const replies = answers.map(({ path }) => client.request('GET', path, undefined, { timeoutMs }));
+  expect(await Promise.all(replies)).toEqual(answers.map(({ body }) => ({ ok: true, status: 200, body })));
 });
 
 describe('what stands between this computer and the cloud', () => {

@@ -122,22 +122,33 @@ test('an error that nobody caught is logged, and the service goes on', async () 
   shell.quit();
 });
 
-test('why the cloud can not be reached stands in the log, once until it is for another reason', async () => {
+test('why the cloud can not be reached stands in the log, each reason once an hour at most', async () => {
   const pem = readFileSync(join(import.meta.dirname, '../../tests/fixtures/loopback.pem'));
   const cloud = createServer({ key: pem, cert: pem }).listen(0, '127.0.0.1');
   await once(cloud, 'listening');
-  const serverUrl = `https://127.0.0.1:${(cloud.address() as AddressInfo).port}`;
-  await launch(world);
+  const { port } = cloud.address() as AddressInfo;
+  const serverUrl = `https://127.0.0.1:${port}`;
+  let now = Date.now();
+  await launch({ ...world, now: () => now });
   await shell.call('settings:set', { ...((await shell.call('settings:get')) as DeviceSettings), serverUrl });
   const signInTwice = async () => {
     for (const password of ['bir', 'iki']) await shell.call('session:login', 'ayse', password);
   };
+  const reasons = () =>
+    readFileSync(join(folder, 'startup-error.log'), 'utf8')
+      .split('\n')
+      .filter((line) => line.startsWith(serverUrl));
+  const [distrusted, refused] = [`${serverUrl} DEPTH_ZERO_SELF_SIGNED_CERT`, `${serverUrl} ECONNREFUSED`];
 
   await signInTwice();
   cloud.close();
   await signInTwice();
+  await once(cloud.listen(port, '127.0.0.1'), 'listening');
+  await signInTwice();
+  expect(reasons()).toEqual([distrusted, refused]);
+  now += 60 * 60_000;
+  await signInTwice();
+  expect(reasons()).toEqual([distrusted, refused, distrusted]);
+  cloud.close();
   shell.quit();
-  const log = readFileSync(join(folder, 'startup-error.log'), 'utf8');
-  const reasons = log.split('\n').filter((line) => line.startsWith(serverUrl));
-  expect(reasons).toEqual([`${serverUrl} DEPTH_ZERO_SELF_SIGNED_CERT`, `${serverUrl} ECONNREFUSED`]);
 });

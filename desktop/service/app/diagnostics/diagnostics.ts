@@ -5,6 +5,9 @@ import { type ClientLogConfig, sendClientLog } from './client-log';
 import type { FlightRecorder } from './run-marker';
 import { appendToLog, logStartupFailure } from './start-log';
 
+// On a line that fails now in one way, now in another.
+const LINE_FAILURE_EVERY_MS = 60 * 60_000;
+
 // What this run leaves behind for whoever looks for the cause of a failure: the trail of its marker, a log, and word to the
 // cloud. It is there before anything else, so it loads nothing that takes time.
 export class Diagnostics {
@@ -13,6 +16,7 @@ export class Diagnostics {
   readonly #world: World;
   readonly #clientLog: ClientLogConfig;
   #lineFailure = '';
+  readonly #lineFailures = new Map<string, number>();
 
   constructor(world: World) {
     this.#world = world;
@@ -45,9 +49,11 @@ export class Diagnostics {
   // For whoever is called for help. A line that stays down has one entry.
   readonly logLineFailure = (cloud: string, code: string) => {
     const failure = `${cloud} ${code}`;
-    if (failure === this.#lineFailure) return;
-    this.#lineFailure = failure;
     const { shell, now } = this.#world;
+    const loggedAt = this.#lineFailures.get(failure) ?? Number.NEGATIVE_INFINITY;
+    if (failure === this.#lineFailure || now() - loggedAt < LINE_FAILURE_EVERY_MS) return;
+    this.#lineFailure = failure;
+    this.#lineFailures.set(failure, now());
     appendToLog(shell.dataFolder, 'cloud-unreachable', failure, new Date(now()));
   };
 

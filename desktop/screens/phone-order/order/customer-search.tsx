@@ -1,10 +1,11 @@
 import { looksLikePhone } from '@core/customers/phone-query';
 import { useCustomerSearch } from '@screens/base/use-customer-search';
+import { Affix } from '@screens/kit/affix';
 import { Button } from '@screens/kit/button';
 import { isFingerAtWork } from '@screens/kit/hands';
 import { TextInput } from '@screens/kit/text-input';
 import type { CustomerDto } from '@shared/domain/customers/customer';
-import { UserPlus } from 'lucide-react';
+import { LoaderCircle, UserPlus } from 'lucide-react';
 import { type KeyboardEvent, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
@@ -57,19 +58,21 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
   return (
     <div ref={takeFocus} className="flex shrink-0 flex-col gap-2">
       <div className="flex gap-2">
-        <TextInput
-          value={query}
-          onChange={(text) => {
-            pad.change(() => ({ customerQuery: text, awaitedCustomer: null }));
-            setHighlighted(0);
-          }}
-          onKeyDown={searchKey}
-          placeholder={t('order.customer.searchPlaceholder')}
-          role="combobox"
-          aria-expanded={customers.length > 0}
-          aria-controls={listId}
-          autoComplete="off"
-        />
+        <Affix end className="flex-1" sign={isSearching && <SlowSearch />}>
+          <TextInput
+            value={query}
+            onChange={(text) => {
+              pad.change(() => ({ customerQuery: text, awaitedCustomer: null }));
+              setHighlighted(0);
+            }}
+            onKeyDown={searchKey}
+            placeholder={t('order.customer.searchPlaceholder')}
+            role="combobox"
+            aria-expanded={customers.length > 0}
+            aria-controls={listId}
+            autoComplete="off"
+          />
+        </Affix>
         {!isCreating && (
           <Button variant="outline" onClick={() => pad.changeNewCustomer({ isOpen: true })}>
             <UserPlus />
@@ -94,6 +97,11 @@ export function CustomerSearch({ pad, onPicked }: { pad: OrderPad; onPicked: () 
     </div>
   );
 }
+
+// A new till has to read all customers first. An ordinary search is over before this can be seen.
+const SlowSearch = () => (
+  <LoaderCircle className="size-5 transition-opacity delay-1000 motion-safe:animate-spin starting:opacity-0" />
+);
 
 type FoundCustomerProps = { customer: CustomerDto; isHighlighted: boolean; onPick: () => void };
 

@@ -206,6 +206,23 @@ test('a receipt that does not come out is told as a warning', async () => {
   expect(told.at(-1)).toBe('#42 · Yazdırma kuyruğuna eklendi');
 });
 
+test('papers that follow each other slowly are no warning', async () => {
+  const { press, ctrlEnter, told, service } = await open();
+  const print = (...papers: PrintJobStatus[]) =>
+    service.answer({ 'print:queue:list': () => papers.map(aPaper) });
+  print('done', 'pending', 'pending');
+  await press('Tezgah');
+  await press(/^Künefe/);
+  await ctrlEnter();
+  for (const next of ['pending', 'done'] as const) {
+    await act(() => vi.advanceTimersByTimeAsync(PAPER_OUT_MS - 1000));
+    print('done', 'done', next);
+    service.push('print:queue:changed', undefined);
+    await act(() => vi.advanceTimersByTimeAsync(0));
+  }
+  expect(told.at(-1)).toBe('Sipariş #42 alındı ve yazdırıldı');
+});
+
 test('Ctrl+Enter sends nothing from beneath a dialog, from a parked order or with an unreadable amount', async () => {
   const { press, type, ctrlEnter, sent, field } = await open();
   await press('Gel-Al');

@@ -75,6 +75,7 @@ test.each([
   await open('KuryeTakip');
   const gaps = page.getByText('Harita tam yüklenemedi.');
   await gaps.waitFor();
+  const shown = await page.locator('canvas').first().elementHandle();
 
   const drawn: string[] = [];
   await page.route(tiles, (route) => {
@@ -87,6 +88,8 @@ test.each([
   // The first one only shows that the line is back.
   await expect.poll(() => drawn.length).toBeGreaterThan(1);
   await pins().first().waitFor();
+  // A new one would take the pin out of somebody's hand.
+  expect(await shown?.evaluate(({ isConnected }) => isConnected)).toBe(true);
 });
 
 test('the home screen and the board share one Google map, and leave nothing on it', async () => {

@@ -11,3 +11,19 @@ export const googleShapes = <Options extends object>(
     change: (shape, options) => shape.setOptions(options),
     remove: (shape) => shape.setMap(null),
   });
+
+// Makes shapes on a Google map, one after the other; what it answers takes them off again. Where one can't be made, none
+// stays: the next screen gets the same map.
+export function putShapes(shapes: Iterable<Pick<GoogleShape, 'setMap'>>): () => void {
+  const put: Pick<GoogleShape, 'setMap'>[] = [];
+  function wipe() {
+    for (const shape of put) shape.setMap(null);
+  }
+  try {
+    for (const shape of shapes) put.push(shape);
+  } catch (error) {
+    wipe();
+    throw error;
+  }
+  return wipe;
+}

@@ -5,7 +5,12 @@ import { currentTheme } from '@screens/theme/theme';
 import type { Theme } from '@screens/theme/theme-controller';
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { decodePolyline } from '@shared/domain/delivery/route-geometry';
-import { isOpenFreeMapLayer, openFreeMapLayerPaint } from '@shared/domain/screens/dark-map-style';
+import {
+  isOpenFreeMapLayer,
+  OPENFREEMAP_SOURCES,
+  OPENFREEMAP_STYLE_URL,
+  openFreeMapLayerPaint,
+} from '@shared/domain/screens/dark-map-style';
 import {
   AJAXError,
   type ErrorEvent,
@@ -18,6 +23,7 @@ import {
   type StyleSpecification,
   setWorkerUrl,
   Map as TileMap,
+  type TransformStyleFunction,
 } from 'maplibre-gl';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { noteMapLoad } from './map-load';
@@ -45,6 +51,7 @@ export function createTileMap(tiles: TileChoice, options: Omit<MapOptions, 'styl
   map.once('error', () => {
     if (!styled.has(map)) map.setStyle(PLAIN_GROUND, { diff: false });
   });
+  map.on('style.load', () => pristineLayers.delete(map));
   map.once('style.load', () => styled.add(map));
   map.once('remove', () => styled.delete(map));
   noteMapboxMapLoad(tiles);
@@ -57,17 +64,40 @@ const canBeHad = (url: string) =>
     () => false,
   );
 
-type Failure = ErrorEvent & { tile?: object; sourceId?: string };
+// The tile service's layers are replaced, ours stay.
+const keepDrawing: TransformStyleFunction = (shown, ground) => {
+  const drawn = shown?.layers.filter((layer) => !isOpenFreeMapLayer(layer)) ?? [];
+  const sources = Object.entries(shown?.sources ?? {}).filter(
+    ([id]) => !OPENFREEMAP_SOURCES.some((own) => own === id),
+  );
+  return {
+    ...ground,
+    sources: { ...ground.sources, ...Object.fromEntries(sources) },
+    layers: [...ground.layers, ...drawn],
+  };
+};
 
-// Whatever fails before the map is complete leaves gaps in it. What was lost with the line is asked for until it comes: then
-// the map gets its missing tiles, or opens anew, since without its style it is blank.
-export function onGaps(map: TileMap, tell: (hasGaps: boolean) => void, openAnew: () => void) {
+// The view stays, and a pin in somebody's hand.
+function readStyleAgain(map: TileMap) {
+  // What is there already would not be read again.
+  map.setStyle(PLAIN_GROUND, { transformStyle: keepDrawing });
+  map.once('style.load', () => applyOpenFreeMapTheme(map, currentTheme()));
+  map.setStyle(OPENFREEMAP_STYLE_URL, { transformStyle: keepDrawing });
+}
+
+// Whatever fails before the map is complete leaves gaps in it. What was lost with the line is asked for until it comes.
+export function onGaps(map: TileMap, tell: (hasGaps: boolean) => void) {
   let isRemoved = false;
   map.once('remove', () => {
     isRemoved = true;
   });
 
-  async function note({ error, tile, sourceId }: Failure) {
+  function listen() {
+    map.once('error', note);
+    map.once('idle', () => map.off('error', note));
+  }
+
+  async function note({ error }: ErrorEvent) {
     tell(true);
     if (!(error instanceof AJAXError && error.status === 0)) return;
     let isBack = false;
@@ -77,11 +107,11 @@ export function onGaps(map: TileMap, tell: (hasGaps: boolean) => void, openAnew:
     }
     if (isRemoved) return;
     tell(false);
-    if (tile && sourceId) map.refreshTiles(sourceId);
-    else openAnew();
+    listen();
+    if (map.getSource(MAPBOX_SOURCE)) map.refreshTiles(MAPBOX_SOURCE);
+    else readStyleAgain(map);
   }
-  map.once('error', note);
-  map.once('load', () => map.off('error', note));
+  listen();
 }
 
 let mapboxLoadNoted = false;

@@ -1,5 +1,5 @@
 import { act, cleanup, render } from '@testing-library/react';
-import { StrictMode } from 'react';
+import { Activity, StrictMode, useEffect } from 'react';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { fakeGoogleMaps } from './google-maps.fake';
 import { useGoogleMap } from './use-google-map';
@@ -40,6 +40,33 @@ test('a map that has left the screen serves the next, as if it were new', async 
   expect(await show({}, {})).toEqual([true, true]);
   cleanup();
   expect(await show({})).toHaveLength(2);
+});
+
+test('an order that was put aside draws only once its map is back on screen', async () => {
+  const drawn: boolean[] = [];
+  function Order() {
+    const { frame, opened } = useGoogleMap('key', {
+      center: { lat: 41, lng: 29 },
+      zoom: 13,
+      onImpossible: () => {},
+    });
+    useEffect(() => {
+      if (opened) drawn.push(opened.surface.isConnected);
+    }, [opened]);
+    return <div ref={frame} />;
+  }
+  const order = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <Order />
+    </Activity>
+  );
+  const { rerender } = render(order('visible'));
+  for (const mode of ['hidden', 'visible'] as const) {
+    await act(() => vi.advanceTimersByTimeAsync(100));
+    rerender(order(mode));
+  }
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(drawn).toEqual([true, true]);
 });
 
 test('a key that Google refuses ends the maps that are open, and each later one', async () => {

@@ -76,6 +76,8 @@ export function useGoogleMap(apiKey: string, start: GoogleMapStart) {
       isShown = false;
       stopHearing();
       if (!taken) return;
+      // An order that is put aside keeps its state: nobody may draw there once it is taken up again.
+      setOpened(null);
       taken.surface.remove();
       waiting.push(taken);
     };

@@ -32,7 +32,6 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
   const frame = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<TileMap | null>(null);
   const [hasGaps, setHasGaps] = useState(false);
-  const [timesOpened, setTimesOpened] = useState(0);
   const key = tilesKey(tiles);
 
   const open = useEffectEvent((chosen: TileChoice) => {
@@ -54,7 +53,7 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
     try {
       const opened = open(tilesFromKey(key));
       opened.addControl(new AttributionControl({ compact: true }), 'bottom-left');
-      onGaps(opened, setHasGaps, () => setTimesOpened((times) => times + 1));
+      onGaps(opened, setHasGaps);
       setMap(opened);
       const leaveFrame = keepInSight(opened.getContainer(), (before, now) => {
         const zoom = () => void opened.setZoom(opened.getZoom() + before - now);
@@ -73,7 +72,7 @@ export function useTileMap(tiles: TileChoice, start: TileMapStart) {
       console.warn('[maps] this computer draws no tile maps', error);
       giveUp();
     }
-  }, [key, timesOpened]);
+  }, [key]);
   useTileMapTheme(map, tiles);
 
   return { frame, map, hasGaps };

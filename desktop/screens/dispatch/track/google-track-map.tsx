@@ -22,8 +22,9 @@ export const GoogleTrackMap = guardedMap(function GoogleTrackMap({
   const start = shop ? { center: shop, zoom: SHOP_ZOOM } : COUNTRY;
   const { frame, opened } = useGoogleMap(apiKey, { ...start, onImpossible });
   const track = useMemo(() => opened && createGoogleTrack(opened.google, opened.map), [opened]);
-  useTrackDrawing(track, picture);
+  // First, so that it is also done after a drawing that broke off.
   useEffect(() => () => track?.wipe(), [track]);
+  useTrackDrawing(track, picture);
   return (
     <>
       <div ref={frame} role="img" aria-label={t('dispatch.track.mapLabel')} className="isolate h-full" />

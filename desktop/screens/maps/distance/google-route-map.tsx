@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { putShapes } from '../google-shapes';
+import { guardedMap } from '../guarded-map';
 import { useGoogleMap } from '../use-google-map';
 import { ZoomButtons } from '../zoom-buttons';
 import { drawScene, fitScene } from './google-scene';
@@ -11,11 +13,17 @@ const UNKNOWN_ZOOM = 13;
 
 type GoogleRouteMapProps = { apiKey: string; scene: RouteScene; onImpossible: () => void };
 
-export function GoogleRouteMap({ apiKey, scene, onImpossible }: GoogleRouteMapProps) {
+export const GoogleRouteMap = guardedMap(function GoogleRouteMap({
+  apiKey,
+  scene,
+  onImpossible,
+}: GoogleRouteMapProps) {
   const { t } = useTranslation();
   const { frame, opened } = useGoogleMap(apiKey, { center: scene.to, zoom: FIRST_ZOOM, onImpossible });
 
-  useEffect(() => (opened ? drawScene(opened.google, opened.map, scene) : undefined), [opened, scene]);
+  useEffect(() => {
+    if (opened) return putShapes(drawScene(opened.google, opened.map, scene));
+  }, [opened, scene]);
   useSceneFit(scene, opened, ({ google, map }) => fitScene(google, map, scene));
 
   function zoomBy(steps: number) {
@@ -28,4 +36,4 @@ export function GoogleRouteMap({ apiKey, scene, onImpossible }: GoogleRouteMapPr
       <ZoomButtons onZoom={zoomBy} />
     </>
   );
-}
+});

@@ -15,18 +15,12 @@ import { pointsOf, type RouteScene, type SceneLine } from './route-scene';
 
 const FIT_PADDING_PX = 40;
 
-// Draws a delivery on a Google map; what it answers wipes it off again.
-export function drawScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene): () => void {
-  const shapes = [
-    ...markersOf(google, scene).map((marker) => new google.Marker({ ...marker, map })),
-    ...scene.lines.flatMap((line) => {
-      const options = lineOptions(google, line);
-      return options ? [new google.Polyline({ ...options, map })] : [];
-    }),
-  ];
-  return () => {
-    for (const shape of shapes) shape.setMap(null);
-  };
+export function* drawScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene) {
+  for (const marker of markersOf(google, scene)) yield new google.Marker({ ...marker, map });
+  for (const line of scene.lines) {
+    const options = lineOptions(google, line);
+    if (options) yield new google.Polyline({ ...options, map });
+  }
 }
 
 export function fitScene(google: GoogleMaps, map: GoogleMap, scene: RouteScene) {

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { guardedMap } from '../guarded-map';
 import { imageMarker } from '../image-marker';
 import { MapGaps } from '../map-gaps';
 import { COURIER_DISC, homePinUrl, roundPinUrl, SHOP_DISC, SHOP_PIN_ANCHOR, shopDiscUrl } from '../pins';
@@ -30,7 +31,7 @@ function markersOf({ shop, to, courier }: RouteScene) {
 type MapboxRouteMapProps = { tiles: TileChoice; scene: RouteScene; onImpossible: () => void };
 
 // In a file of its own, because what draws tiles is large and comes only when a map is wanted.
-export default function MapboxRouteMap({ tiles, scene, onImpossible }: MapboxRouteMapProps) {
+export default guardedMap(function MapboxRouteMap({ tiles, scene, onImpossible }: MapboxRouteMapProps) {
   const { t } = useTranslation();
   const { frame, map, hasGaps } = useTileMap(tiles, {
     center: scene.to,
@@ -57,4 +58,4 @@ export default function MapboxRouteMap({ tiles, scene, onImpossible }: MapboxRou
       <ZoomButtons onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />
     </>
   );
-}
+});

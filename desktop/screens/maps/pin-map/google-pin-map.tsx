@@ -1,6 +1,7 @@
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import { googleDisc } from '../google-disc';
 import type { GoogleMap, GoogleMaps } from '../google-maps';
+import { guardedMap } from '../guarded-map';
 import { SHOP_DISC, shopDiscUrl } from '../pins';
 import { useGoogleMap } from '../use-google-map';
 import { ZoomButtons } from '../zoom-buttons';
@@ -50,7 +51,12 @@ export function createGooglePin(
 
 type GooglePinMapProps = PinMapProps & { apiKey: string; onImpossible: () => void };
 
-export function GooglePinMap({ apiKey, label, onImpossible, ...pin }: GooglePinMapProps) {
+export const GooglePinMap = guardedMap(function GooglePinMap({
+  apiKey,
+  label,
+  onImpossible,
+  ...pin
+}: GooglePinMapProps) {
   const { frame, opened } = useGoogleMap(apiKey, { ...pinStart(pin.point), onImpossible });
   usePin(opened, createGooglePin, pin);
 
@@ -65,4 +71,4 @@ export function GooglePinMap({ apiKey, label, onImpossible, ...pin }: GooglePinM
       {!pin.disabled && <ZoomButtons onZoom={zoomBy} />}
     </>
   );
-}
+});

@@ -1,5 +1,6 @@
 import type { MapPoint } from '@shared/domain/delivery/distance';
 import type { Map as TileMap } from 'maplibre-gl';
+import { guardedMap } from '../guarded-map';
 import { imageMarker } from '../image-marker';
 import { MapGaps } from '../map-gaps';
 import { SHOP_DISC, shopDiscUrl } from '../pins';
@@ -50,7 +51,7 @@ function createTilePin(map: TileMap, start: MapPoint, onMove: (point: MapPoint) 
 type TilePinMapProps = PinMapProps & { tiles: TileChoice; onImpossible: () => void };
 
 // In a file of its own, because what draws tiles is large and comes only when a map is wanted.
-export default function TilePinMap({ tiles, label, onImpossible, ...pin }: TilePinMapProps) {
+export default guardedMap(function TilePinMap({ tiles, label, onImpossible, ...pin }: TilePinMapProps) {
   const { frame, map, hasGaps } = useTileMap(tiles, { ...pinStart(pin.point), label, onImpossible });
   usePin(map, createTilePin, pin);
   return (
@@ -60,4 +61,4 @@ export default function TilePinMap({ tiles, label, onImpossible, ...pin }: TileP
       {!pin.disabled && <ZoomButtons onZoom={(steps) => map?.setZoom(map.getZoom() + steps)} />}
     </>
   );
-}
+});

@@ -2,6 +2,7 @@ import { metersPerPixel, ringOpacity, shownRingLabels } from '@core/online-order
 import { googleDisc } from '@screens/maps/google-disc';
 import { googleLabel } from '@screens/maps/google-label';
 import type { GoogleMap, GoogleMaps } from '@screens/maps/google-maps';
+import { putShapes } from '@screens/maps/google-shapes';
 import { guardedMap } from '@screens/maps/guarded-map';
 import { googleCircle } from '@screens/maps/map-circle';
 import { SHOP_DISC, shopDiscUrl } from '@screens/maps/pins';
@@ -57,10 +58,7 @@ function GoogleZones({ apiKey, label, onImpossible, ...zones }: GoogleZoneMapPro
   // The theme's colours are read when something is drawn.
   useEffect(() => {
     if (!opened || !theme) return;
-    const drawn = drawZones(opened.google, opened.map, { shop, tiers, blocked, ringText }, zoom);
-    return () => {
-      for (const shape of drawn) shape.setMap(null);
-    };
+    return putShapes(drawZones(opened.google, opened.map, { shop, tiers, blocked, ringText }, zoom));
   }, [opened, shop, tiers, blocked, ringText, zoom, theme]);
 
   return (
@@ -73,7 +71,7 @@ function GoogleZones({ apiKey, label, onImpossible, ...zones }: GoogleZoneMapPro
 
 type Zones = Pick<ZoneMapProps, 'shop' | 'tiers' | 'blocked' | 'ringText'>;
 
-function drawZones(
+function* drawZones(
   google: GoogleMaps,
   map: GoogleMap,
   { shop, tiers, blocked, ringText }: Zones,
@@ -83,7 +81,7 @@ function drawZones(
     tiers.map(({ upToMeters }) => upToMeters),
     metersPerPixel(shop.lat, zoom),
   );
-  const rings = tiers.map(({ upToMeters }, index) => {
+  for (const [index, { upToMeters }] of tiers.entries()) {
     const ring = {
       center: shop,
       radiusMeters: upToMeters,
@@ -91,8 +89,8 @@ function drawZones(
       lineOpacity: ringOpacity(index),
       fillOpacity: RING_FILL_OPACITY,
     };
-    return new google.Circle({ ...googleCircle(ring, index + 1), map });
-  });
+    yield new google.Circle({ ...googleCircle(ring, index + 1), map });
+  }
   const labels = tiers
     .filter((_, index) => isShown[index])
     .map((tier) => googleLabel(google, ringText(tier), pointAtDistance(shop, tier.upToMeters, 0), SHOP_Z));
@@ -109,7 +107,7 @@ function drawZones(
     title: name,
   }));
   const pin = googleDisc(google, shopDiscUrl(), SHOP_DISC, shop, SHOP_Z + 1);
-  return [...rings, ...[...labels, ...closed, pin].map((marker) => new google.Marker({ ...marker, map }))];
+  for (const marker of [...labels, ...closed, pin]) yield new google.Marker({ ...marker, map });
 }
 
 export const GoogleZoneMap = guardedMap(GoogleZones);

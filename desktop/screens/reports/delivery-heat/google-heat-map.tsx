@@ -2,6 +2,7 @@ import { heatBadges, heatCircles } from '@core/reports/delivery-heat';
 import { googleDisc } from '@screens/maps/google-disc';
 import { googleLabel } from '@screens/maps/google-label';
 import type { GoogleMap, GoogleMaps } from '@screens/maps/google-maps';
+import { putShapes } from '@screens/maps/google-shapes';
 import { guardedMap } from '@screens/maps/guarded-map';
 import { googleCircle } from '@screens/maps/map-circle';
 import { SHOP_DISC, shopDiscUrl } from '@screens/maps/pins';
@@ -33,10 +34,7 @@ function GoogleHeatDrawn({
   // The theme's colours are read when something is drawn.
   useEffect(() => {
     if (!opened) return;
-    const drawn = drawHeat(opened.google, opened.map, heat, shop);
-    return () => {
-      for (const shape of drawn) shape.setMap(null);
-    };
+    return putShapes(drawHeat(opened.google, opened.map, heat, shop));
   }, [opened, heat, shop, theme]);
 
   useEffect(() => {
@@ -61,15 +59,16 @@ function GoogleHeatDrawn({
 
 export const GoogleHeatMap = guardedMap(GoogleHeatDrawn);
 
-function drawHeat(google: GoogleMaps, map: GoogleMap, heat: HeatMapProps['heat'], shop: MapPoint | null) {
+function* drawHeat(google: GoogleMaps, map: GoogleMap, heat: HeatMapProps['heat'], shop: MapPoint | null) {
   const colors = heatRampColors();
-  const circles = heatCircles(heat).map(({ radiusMeters, opacity, colorIndex, ...center }, index) => {
+  const circles = heatCircles(heat);
+  for (const [index, { radiusMeters, opacity, colorIndex, ...center }] of circles.entries()) {
     const color = colors[colorIndex] ?? '';
     const circle = { center, radiusMeters, color, lineOpacity: 0, fillOpacity: opacity };
-    return new google.Circle({ ...googleCircle(circle, index + 1), map });
-  });
+    yield new google.Circle({ ...googleCircle(circle, index + 1), map });
+  }
   const above = circles.length + 1;
-  const badges = heatBadges(heat.cells).map(({ lat, lng, orderCount }) => {
+  for (const { lat, lng, orderCount } of heatBadges(heat.cells)) {
     const dot = {
       scale: BADGE_RADIUS_PX,
       fillColor: cssToken('--panel'),
@@ -77,14 +76,12 @@ function drawHeat(google: GoogleMaps, map: GoogleMap, heat: HeatMapProps['heat']
       strokeColor: cssToken('--border'),
       strokeWeight: 1,
     };
-    return new google.Marker({
+    yield new google.Marker({
       ...googleLabel(google, String(orderCount), { lat, lng }, above + 1, dot),
       map,
     });
-  });
-  const pin =
-    shop && new google.Marker({ ...googleDisc(google, shopDiscUrl(), SHOP_DISC, shop, above), map });
-  return [...circles, ...badges, ...(pin ? [pin] : [])];
+  }
+  if (shop) yield new google.Marker({ ...googleDisc(google, shopDiscUrl(), SHOP_DISC, shop, above), map });
 }
 
 function fit(google: GoogleMaps, map: GoogleMap, points: readonly MapPoint[]) {

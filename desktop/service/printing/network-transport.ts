@@ -9,6 +9,9 @@ const PATIENCE = { connectMs: 3000, writeMs: 10_000 };
 // A printer that ran out of paper takes the rest once it has a new roll.
 const LAST_BYTES_MS = 10 * 60_000;
 
+// Where each name led last.
+const addresses = new Map<string, string>();
+
 const CONFIG_SOCKET_CODES = ['ENOTFOUND', 'EADDRNOTAVAIL', 'EINVAL'];
 
 function refuse(host: string, port: number): PrintError {
@@ -38,13 +41,12 @@ export class NetworkTransport {
   }
 
   get untilFree() {
-    return untilFree(this.#host, this.#port);
+    return untilFree(addresses.get(this.#host) ?? this.#host, this.#port);
   }
 
   async print(bytes: Uint8Array): Promise<void> {
     const address = await this.#resolveTarget();
-    const printer = { address, port: this.#port, name: this.#host };
-    await connectAlone(printer, this.#world.connect, (socket) => this.#send(bytes, socket));
+    await connectAlone(address, this.#port, this.#world.connect, (socket) => this.#send(bytes, socket));
   }
 
   async #resolveTarget(): Promise<string> {
@@ -54,6 +56,7 @@ export class NetworkTransport {
     });
     // A local name can still lead out of the restaurant.
     if (!privateIpv4(address)) throw refuse(`${this.#host} (${address})`, this.#port);
+    addresses.set(this.#host, address);
     return address;
   }
 

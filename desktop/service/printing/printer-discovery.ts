@@ -79,7 +79,7 @@ export async function discoverNetworkPrinters(
 
 // Sends nothing: a printer would print it.
 export const probe = (host: string, connect: World['connect']): Promise<boolean> =>
-  connectAlone({ address: host, port: RAW_PRINT_PORT }, connect, (socket) =>
+  connectAlone(host, RAW_PRINT_PORT, connect, (socket) =>
     new Promise<boolean>((resolve) => {
       socket.setTimeout(PROBE_TIMEOUT_MS);
       socket.on('connect', () => resolve(true));

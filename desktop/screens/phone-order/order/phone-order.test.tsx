@@ -217,7 +217,7 @@ test('papers that follow each other slowly are no warning', async () => {
   for (const next of ['pending', 'done'] as const) {
     await act(() => vi.advanceTimersByTimeAsync(PAPER_OUT_MS - 1000));
     print('done', 'done', next);
-    service.push('print:queue:changed', undefined);
+    service.push('print:queue:changed', { pending: 1, printing: 0, done: 2, failed: 0 });
     await act(() => vi.advanceTimersByTimeAsync(0));
   }
   expect(told.at(-1)).toBe('Sipariş #42 alındı ve yazdırıldı');

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { setImmediate } from 'node:timers/promises';
+import { setImmediate, setTimeout } from 'node:timers/promises';
 import { type LoopbackCloud, openLoopbackCloud } from '@service/app/cloud/cloud.fake';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { aStation } from '../../../tests/fixtures/kitchen-station';
@@ -77,12 +77,24 @@ test.each([
 });
 
 describe('the menu', () => {
+  const menu = { ...aMenu(), fetchedAt: expect.any(String) };
+
+  test('is dated by each reading, though the cloud dates it by its last change', async () => {
+    cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
+    const first = await till.menu.get(true);
+    await setTimeout(2);
+    const second = await till.menu.get(true);
+    expect(second!.fetchedAt > first!.fetchedAt).toBe(true);
+    cloud.answers['/menu'] = () => 'cut';
+    expect(await till.menu.get(true)).toEqual(second);
+  });
+
   test('is shown as it is by now also when the disk is full', async () => {
     till.db.exec(`CREATE TEMP TRIGGER full BEFORE INSERT ON menu_cache
       BEGIN SELECT RAISE(FAIL, 'database or disk is full'); END`);
     const noted = vi.spyOn(console, 'error').mockImplementation(() => {});
     cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
-    expect(await till.menu.get(true)).toEqual(aMenu());
+    expect(await till.menu.get(true)).toEqual(menu);
     expect(noted).toHaveBeenCalledOnce();
   });
 
@@ -94,19 +106,19 @@ describe('the menu', () => {
       cloud.requests.length > failures ? { status: 200, body: aMenu() } : { status: 502 };
     void till.menu.refresh();
     const wanted = [false, true, false].map((isNewest) => till.menu.get(isNewest));
-    expect(await Promise.all(wanted)).toEqual([aMenu(), aMenu(), aMenu()]);
+    expect(await Promise.all(wanted)).toEqual([menu, menu, menu]);
     expect(cloud.requests).toHaveLength(failures + 1);
   });
 
   test('is asked for when there is none, and stays when the cloud has no good answer', async () => {
     expect(await till.menu.get()).toBe(null);
     cloud.answers['/menu'] = () => ({ status: 200, body: aMenu() });
-    expect(await till.menu.get()).toEqual(aMenu());
-    expect(await till.menu.get()).toEqual(aMenu());
+    expect(await till.menu.get()).toEqual(menu);
+    expect(await till.menu.get()).toEqual(menu);
     expect(cloud.paths()).toEqual(['/menu', '/menu']);
 
     cloud.answers['/menu'] = () => ({ status: 200, body: { categories: [] } });
-    expect(await till.menu.get(true)).toEqual(aMenu());
+    expect(await till.menu.get(true)).toEqual(menu);
   });
 
   test('is gone with the restaurant it belonged to, and none when its copy is damaged', () => {

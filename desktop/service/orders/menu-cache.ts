@@ -63,20 +63,22 @@ export class MenuCache extends EventEmitter<{ changed: [] }> {
       return null;
     }
     if (!isNewest()) return this.getCached();
+    // Some clouds date the menu by its last change. Here the date tells that it was read.
+    const menu = { ...answer.data, fetchedAt: new Date().toISOString() };
     try {
-      this.#store(answer.data);
+      this.#store(menu);
     } catch (error) {
       // On a full disk whoever asked gets it all the same.
       console.error('[cache] could not store the menu', error);
     }
-    return answer.data;
+    return menu;
   }
 
   #store(menu: MenuSnapshot): void {
+    const { fetchedAt } = menu;
     const json = JSON.stringify(menu);
     // The time at which it was read makes no other menu.
-    const isKnown = JSON.stringify({ ...this.getCached(), fetchedAt: menu.fetchedAt }) === json;
-    const fetchedAt = new Date().toISOString();
+    const isKnown = JSON.stringify({ ...this.getCached(), fetchedAt }) === json;
     this.#db
       .prepare('INSERT OR REPLACE INTO menu_cache (key, json, fetched_at) VALUES (?, ?, ?)')
       .run(MENU_CACHE_KEY, json, fetchedAt);

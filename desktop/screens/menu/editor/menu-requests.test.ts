@@ -1,32 +1,24 @@
-import { cloud, fakeBridge } from '@screens/base/bridge.fake';
-import { knownMenu } from '@screens/base/menu';
+import { fakeBridge } from '@screens/base/bridge.fake';
 import { expect, test } from 'vitest';
 import { aMenu } from '../../../../tests/fixtures/menu';
 import { renewMenu } from './menu-requests';
 
-test('only an answer of the cloud itself counts as a menu that was read, however it is dated', async () => {
-  const newest = { ...aMenu(), fetchedAt: '2026-12-22T17:00:00.000Z', categories: [] };
-  // What the service knows, also when it has reached nobody.
-  let known = aMenu();
-  let misses = 1;
-  const service = fakeBridge({
+test('only a menu that the service has read for this press counts as read', async () => {
+  let readings = 1;
+  let isReached = false;
+  const known = () => ({ ...aMenu(), fetchedAt: `2026-12-22T18:0${readings}:00.000Z` });
+  fakeBridge({
     'menu:get': (isOutdated) => {
-      if (isOutdated && misses-- === 0) known = newest;
-      return known;
+      if (isOutdated && isReached) readings += 1;
+      return known();
     },
   });
   expect(await renewMenu()).toBeNull();
-  expect(knownMenu()).toEqual(aMenu());
+  isReached = true;
+  expect(await renewMenu()).toEqual(known());
 
-  misses = 1;
-  service.answer({ 'api:request': cloud({ 'GET /menu': newest }) });
-  expect(await renewMenu()).toEqual(newest);
-  expect(knownMenu()).toEqual(newest);
-  // Nothing has changed since.
-  expect(await renewMenu()).toEqual(newest);
-});
-
-test('a menu that the service has read since the screen was told is not the answer to a press', async () => {
-  fakeBridge({ 'menu:get': () => ({ ...aMenu(), fetchedAt: '2026-12-22T18:00:00.000Z' }) });
+  // It reads by itself, too, and tells the screen only of another menu.
+  readings += 1;
+  isReached = false;
   expect(await renewMenu()).toBeNull();
 });

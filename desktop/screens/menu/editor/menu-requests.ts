@@ -1,25 +1,18 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { menuRows, type Placed } from '@core/menu/menu-editing';
 import { type ApiResult, apiRequest } from '@screens/base/api';
-import { readCloudOrNull } from '@screens/base/cloud-read';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { knownMenu, readMenu } from '@screens/base/menu';
-import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
+import type { MenuSnapshot } from '@shared/domain/menu/menu-snapshot';
 import * as z from 'zod';
 
 // Null: the cloud could not be read, and the menu on screen is that of before.
 export async function renewMenu(): Promise<MenuSnapshot | null> {
   // The service reads it now and then, and tells only of another one.
   const before = await readMenu(false);
-  if (!before) return null;
   const menu = await readMenu(true);
-  if (menu?.fetchedAt !== before.fetchedAt) return menu;
-  // Some clouds date the menu by its last change: only their own answer tells that it was read.
-  const newest = await readCloudOrNull('/menu', menuSnapshotSchema);
-  // The service has missed it. Orders are checked against what it knows, so the screen shows nothing else.
-  if (newest && newest.fetchedAt !== before.fetchedAt) await readMenu(true);
-  return newest;
+  return menu?.fetchedAt === before?.fetchedAt ? null : menu;
 }
 
 // One request after the other: where one fails, the rest keep their places.

@@ -68,6 +68,7 @@ export const tables: typeof turkish = {
   reservationLine: 'Res. {{time}} · {{count}} guests',
   reservationShort: 'Res. {{time}}',
   roundAdded: 'Round added',
+  roundMaybeAdded: 'The round may be on the bill already: look, and add it again only if it is missing',
   roundConfirm: 'Add Round ({{total}})',
   roundEmpty: 'Nothing in this round yet — pick from the left',
   roundHead: 'New round',

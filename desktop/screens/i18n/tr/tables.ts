@@ -66,6 +66,7 @@ export const tables = {
   reservationLine: 'Rez. {{time}} · {{count}} kişi',
   reservationShort: 'Rez. {{time}}',
   roundAdded: 'Tur eklendi',
+  roundMaybeAdded: 'Tur adisyona geçmiş olabilir: bakın, yalnızca eksikse yeniden ekleyin',
   roundConfirm: 'Turu Ekle ({{total}})',
   roundEmpty: 'Bu tura henüz ürün eklenmedi — soldan seçin',
   roundHead: 'Yeni tur',

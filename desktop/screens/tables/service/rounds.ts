@@ -148,7 +148,7 @@ export function createRounds(desk: TableDesk, readings: TableReadings, menu: Tab
       desk.changeDraft(tableId, { sent: isUnsure ? null : { ...sent, isMissing: true } });
     if (!isUnsure) return { kind: 'missing', order };
     await readings.loadChanged();
-    return { kind: 'unsure', errorKey: 'common.figuresChanged' };
+    return { kind: 'unsure', errorKey: 'tables.roundMaybeAdded' };
   }
 
   // Without a press. An operation that is under way at the table looks by itself.

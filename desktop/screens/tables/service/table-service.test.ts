@@ -575,7 +575,7 @@ describe('a dish that the cloud puts into the line of an earlier round', () => {
     tables.add(kunefe);
     answer = roundsJoin(2, () => LOST);
     await tables.confirmEntry();
-    expect(told).toEqual(['common.figuresChanged']);
+    expect(told).toEqual(['tables.roundMaybeAdded']);
     expect(state()).toMatchObject({ cart: [{ productName: 'Künefe' }], sending: new Set() });
     expect(state().bill?.items[1]?.qty).toBe(3);
 

@@ -46,6 +46,8 @@ test('the next paper waits until the printer has hung up on the last, which coun
   expect(printer.papers.map(String)).toEqual(['fiş 42', 'fiş 42', 'fiş 42']);
   expect(printer.overlaps).toBe(0);
   await soon(() => expect(printTo('kasa').untilFree).toBeUndefined());
+  await printTo('192.168.1.50').print(receipt);
+  expect(printTo('kasa').untilFree).toBeDefined();
 });
 
 test('a printer that never hangs up gets its next paper after three seconds', async () => {

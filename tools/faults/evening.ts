@@ -151,7 +151,7 @@ export class Evening<Kind extends Till = WindowlessTill> {
       inCloud: inCloud.map(({ note }) => note!),
       failed: failed.map(({ orderId }) => held.get(orderId)?.note ?? ''),
       outdated: inCloud
-        .filter(({ id, updatedAt }) => !leftToStaff.has(id) && held.get(id)?.updatedAt !== updatedAt)
+        .filter((order) => !leftToStaff.has(order.id) && versionOf(order) !== versionOf(held.get(order.id)))
         .map(({ note }) => note!),
       provisionalNumbers: [...this.#provisionalNumbers, ...numbered],
       jobs,
@@ -167,6 +167,10 @@ export class Evening<Kind extends Till = WindowlessTill> {
     return `sipariş ${this.#count}`;
   }
 }
+
+// The cloud tells its tills no more than the second.
+const versionOf = (order?: Pick<OrderDto, 'updatedAt'> & { status: string }) =>
+  order && `${order.status} ${order.updatedAt?.slice(0, -5)}`;
 
 // `disk`: where the till's data folder is made.
 export async function beginEvening(built: string, disk = tmpdir()): Promise<Evening> {

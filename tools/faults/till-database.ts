@@ -6,7 +6,7 @@ import type { PrintJobStatus } from '@shared/device/print-jobs';
 import Database from 'better-sqlite3';
 import { namesOfPapers } from './papers';
 
-type HeldOrder = { id: string; note: string | null; updatedAt: string | null; number: string | null };
+type HeldOrder = Record<'note' | 'updatedAt' | 'number', string | null> & { id: string; status: string };
 
 function read<Result>(folder: string, what: (db: Database.Database) => Result): Result {
   const db = new Database(join(folder, LOCAL_DB_FILENAME), { readonly: true });
@@ -30,7 +30,7 @@ export const readTill = (folder: string) =>
   read(folder, (db) => ({
     orders: db
       .prepare<[], HeldOrder>(
-        `SELECT id, payload_json ->> 'note' AS note, payload_json ->> 'updatedAt' AS updatedAt,
+        `SELECT id, status, payload_json ->> 'note' AS note, payload_json ->> 'updatedAt' AS updatedAt,
           order_date || ' ' || provisional_number AS number
         FROM orders_local`,
       )

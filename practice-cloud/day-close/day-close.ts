@@ -47,10 +47,10 @@ function recordOf(restaurant: Restaurant, date: string): DayCloseDto {
 
 // The morning's count, what couriers hand in, and the count of the evening. Every change answers the whole day.
 export function openDayClose({ app, enter, evening }: Core) {
-  // Staff write the day that is still going on, owners any.
+  // Staff write the day that is still going on, and after midnight that of the calendar; owners any.
   function enterToWrite(request: FastifyRequest, date: string) {
     const { restaurant, user } = enter(request);
-    if (user.role !== 'OWNER' && date !== businessToday(restaurant)) {
+    if (user.role !== 'OWNER' && date < businessToday(restaurant)) {
       throw new CloudError(403, 'dayClose.past_day_owner_only');
     }
     return { restaurant, user, day: dayOf(restaurant, date) };

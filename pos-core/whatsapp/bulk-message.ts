@@ -1,4 +1,5 @@
 import { giftSentence, parseMoneyText } from '@core/winback/campaign-draft';
+import { isSameMoment } from '@shared/domain/time/moments';
 import type { CustomerListMember } from '@shared/records/winback/customer-lists';
 import type { WinbackOptOutRef } from '@shared/records/winback/opt-out';
 import {
@@ -94,5 +95,5 @@ export const sendableMembers = (members: readonly CustomerListMember[]) =>
 // another till.
 export function isStillMeant(asked: CustomerListMember, newest: readonly CustomerListMember[]): boolean {
   const member = newest.find(({ customerId }) => customerId === asked.customerId);
-  return member?.optedOut === false && member.lastContactAt === asked.lastContactAt;
+  return member?.optedOut === false && isSameMoment(member.lastContactAt, asked.lastContactAt);
 }

@@ -1,6 +1,7 @@
 import { digitsOf } from '@shared/domain/text/digits-of';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import { istanbulDaysBetween } from '@shared/domain/time/istanbul';
+import { isSameMoment } from '@shared/domain/time/moments';
 import type { WhatsAppConversationDto } from '@shared/records/whatsapp/conversations';
 import { dayInstant } from './thread';
 
@@ -69,7 +70,9 @@ export function withFirstPage(
 ): readonly WhatsAppConversationDto[] | null {
   const last = page.at(-1);
   const joint = last
-    ? list.findIndex(({ id, lastMessageAt }) => id === last.id && lastMessageAt === last.lastMessageAt)
+    ? list.findIndex(
+        ({ id, lastMessageAt }) => id === last.id && isSameMoment(lastMessageAt, last.lastMessageAt),
+      )
     : -1;
   return joint < 0 ? null : appendConversations(page, list.slice(joint + 1));
 }

@@ -5,10 +5,11 @@ const FULL_INSTANT = /^(\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d)\.\d{3}Z$/;
 const SUCCESS_ONLY = /^\/(menu|tables|employees|expenses|customers\/(:id|addresses))\b/;
 
 // Each team that writes a cloud chooses for itself what no record fixes. This one chooses what a till is least prepared for:
-// instants in whole seconds, fields in another order than the records have them, and one in each row that they don't know.
-export const inOwnForm = (json: string): unknown =>
+// instants of which only the answer to a change tells more than the second, fields in another order than the records have
+// them, and one in each row that they don't know.
+export const inOwnForm = (json: string, tellsAll = false): unknown =>
   JSON.parse(json, (_, value) => {
-    if (typeof value === 'string') return value.replace(FULL_INSTANT, '$1Z');
+    if (typeof value === 'string') return tellsAll ? value : value.replace(FULL_INSTANT, '$1Z');
     if (value === null || typeof value !== 'object' || Array.isArray(value)) return value;
     const fields = Object.entries(value).reverse();
     return Object.fromEntries('id' in value ? [['revision', 1], ...fields] : fields);
@@ -22,6 +23,8 @@ export function chooseAnswers(app: FastifyInstance) {
       return null;
     }
     const isRecord = String(reply.getHeader('content-type')).startsWith('application/json');
-    return isRecord && typeof payload === 'string' ? JSON.stringify(inOwnForm(payload)) : payload;
+    return isRecord && typeof payload === 'string'
+      ? JSON.stringify(inOwnForm(payload, method !== 'GET'))
+      : payload;
   });
 }

@@ -91,7 +91,7 @@ test('an order whose answer was lost is there once when it is sent again', async
   const again = order(await till.ask('POST', '/orders', { ...input, note: 'yine' }));
   expect(again).toMatchObject({ id: input.clientGeneratedId, dailyNumber: 1, note: null });
   const today = await till.ask('GET', `/orders?date=${again.orderDate}`);
-  expect(orderDtoSchema.array().parse(today.body)).toEqual([again]);
+  expect(today.body).toMatchObject([{ id: again.id, note: null }]);
 
   const elsewhere = await till.ask('POST', '/orders', input, cloud.branch.id);
   expect(elsewhere).toEqual({ status: 409, body: { message: 'orders.id_conflict' } });

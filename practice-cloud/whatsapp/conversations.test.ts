@@ -17,7 +17,6 @@ import { expect, vi } from 'vitest';
 import type { Cloud } from '../cloud';
 import { cloudTest } from '../cloud-test';
 import { PRACTICE_STAFF } from '../core/accounts';
-import { inOwnForm } from '../core/free-choices';
 import { REGULAR } from '../customers/practice-customers';
 import { orderLinks } from '../order-links/order-link-book';
 import { signInAt, type Till } from '../till';
@@ -149,7 +148,7 @@ cloudTest('an order link is sent once and never shows its whole code', async ({ 
   expect(whatsAppMessageDtoSchema.parse(again.body)).toMatchObject({
     id: clientId,
     type: 'order_link',
-    orderLink: { expiresAt: `${links[0]!.expiresAt.slice(0, -5)}.000Z` },
+    orderLink: { expiresAt: links[0]!.expiresAt },
   });
   expect(JSON.stringify([sent, again])).not.toContain(links[0]!.code);
 });
@@ -163,7 +162,7 @@ cloudTest('a chat that one till has read is read on the others', async ({ cloud,
   expect(conversation).toMatchObject({ unreadCount: 0, customer: { name: REGULAR.name } });
   const [, event, payload] = push.mock.calls.at(-1)!;
   expect(event).toBe('whatsapp.conversation');
-  expect(whatsAppConversationPushSchema.parse(inOwnForm(JSON.stringify(payload)))).toEqual({
+  expect(whatsAppConversationPushSchema.parse(payload)).toEqual({
     conversation,
     totalUnread: 1,
   });

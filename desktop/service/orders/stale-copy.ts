@@ -1,5 +1,6 @@
 import { readJson } from '@service/json-text';
 import type { OrderDto } from '@shared/domain/orders/order';
+import { isEarlier } from '@shared/domain/time/moments';
 import { ORDER_STATUSES, type OrderStatus } from '@shared/domain/vocabulary/enumerations';
 import { ORDER_TRANSITIONS } from '@shared/domain/vocabulary/order-status';
 
@@ -20,5 +21,5 @@ export function isStaleCopy(incoming: OrderDto, heldPayload: string): boolean {
   const reachable = REACHABLE.get(held?.status);
   if (reachable && incoming.status !== held?.status && !reachable.has(incoming.status)) return true;
   if (!incoming.updatedAt || typeof held?.updatedAt !== 'string') return false;
-  return Date.parse(incoming.updatedAt) < Date.parse(held.updatedAt);
+  return isEarlier(incoming.updatedAt, held.updatedAt);
 }

@@ -1,4 +1,5 @@
 import type { DoubledHandover, TypedCount } from '@core/accounting/day-count';
+import { isSameMoment } from '@shared/domain/time/moments';
 import type { DayCloseDto } from '@shared/records/accounting/day-close';
 import { createStore, useStore } from 'zustand';
 
@@ -21,7 +22,7 @@ const closeOf = ({ saved }: DayCloseDto) => saved?.closedAt ?? null;
 // What is typed stays with its day. Once that is closed, here or at another till, it shows what was saved.
 function typedCount({ typedFor }: DayCounts, day: DayCloseDto): TypedCount {
   const typed = typedFor[day.businessDate];
-  return typed?.closedAt === closeOf(day) ? typed.count : NOTHING;
+  return typed && isSameMoment(typed.closedAt, closeOf(day)) ? typed.count : NOTHING;
 }
 
 export const useTypedCount = (day: DayCloseDto | null): TypedCount =>

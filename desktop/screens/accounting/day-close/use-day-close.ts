@@ -6,6 +6,7 @@ import type { Refusable } from '@screens/base/refusable';
 import { useShownDay } from '@screens/base/shown-day';
 import { useMinuteClock } from '@screens/base/use-minute-clock';
 import { istanbulBusinessDate } from '@shared/domain/time/istanbul';
+import { isSameMoment } from '@shared/domain/time/moments';
 import { type DayCloseDto, dayCloseHistoryRowSchema } from '@shared/records/accounting/day-close';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -78,7 +79,8 @@ export function useDayClose({ todayDate, presses }: DayCloseTabProps) {
         bookAsShown({
           read: () => readDay(date),
           isAsShown: ({ opening }) =>
-            opening?.countedAt === shown.opening?.countedAt || opening?.cashKurus === openingCashKurus,
+            isSameMoment(opening?.countedAt, shown.opening?.countedAt) ||
+            opening?.cashKurus === openingCashKurus,
           show: replace,
           book: () => saveMorningCount(date, openingCashKurus),
         }),
@@ -96,7 +98,7 @@ export function useDayClose({ todayDate, presses }: DayCloseTabProps) {
 
     async save(shown: DayCloseDto, count: TypedCount) {
       const differenceOf = (now: DayCloseDto) => dayFigures(now, dayCount(now, count)).differenceKurus;
-      const isClosedSince = ({ saved }: DayCloseDto) => saved?.closedAt !== shown.saved?.closedAt;
+      const isClosedSince = ({ saved }: DayCloseDto) => !isSameMoment(saved?.closedAt, shown.saved?.closedAt);
       const closed = await write(() =>
         bookAsShown({
           read: () => readDay(date),

@@ -4,6 +4,7 @@ import { followBill } from '@core/tables/follow-bill';
 import { type CloudAnswer, sendCloud } from '@screens/base/cloud-send';
 import { oneAtATime } from '@screens/base/one-at-a-time';
 import { type OrderDto, orderDtoSchema } from '@shared/domain/orders/order';
+import { isEarlier } from '@shared/domain/time/moments';
 import { isTerminal } from '@shared/domain/vocabulary/order-status';
 import { type TablesBoard, tablesBoardSchema } from '@shared/records/tables/tables-board';
 import { replaceEqualDeep } from '@tanstack/react-query';
@@ -166,4 +167,4 @@ export function createTableReadings(desk: TableDesk) {
 export type TableReadings = ReturnType<typeof createTableReadings>;
 
 const isOlder = ({ updatedAt }: OrderDto, than: OrderDto) =>
-  updatedAt !== null && than.updatedAt !== null && Date.parse(updatedAt) < Date.parse(than.updatedAt);
+  updatedAt !== null && than.updatedAt !== null && isEarlier(updatedAt, than.updatedAt);

@@ -134,8 +134,8 @@ function Accounts({ today }: { today: string }) {
       )}
       {tab === 'employees' && (
         <EmployeesTab
-          employees={monthStaff?.employees ?? null}
-          totalKurus={monthStaff?.totalKurus ?? null}
+          employees={monthStaff?.rows ?? null}
+          totalKurus={monthStaff?.total ?? null}
           errorKey={employeesErrorKey}
           isOwner={isOwner}
           pending={isBusy}

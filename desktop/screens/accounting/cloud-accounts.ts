@@ -28,24 +28,29 @@ import * as z from 'zod';
 const expensesSchema = rowsOf(expenseDtoSchema);
 const employeesSchema = rowsOf(employeeDtoSchema);
 
-const totalsSchema = z
-  .array(expenseDtoSchema.pick({ amountKurus: true, isPaid: true }))
-  .transform(expenseTotals);
+// `total` also counts the rows that are left out. Null: what counts of one can't be read.
+const withTotal = <Row, Counted, Total>(
+  readable: z.ZodType<Row[]>,
+  counted: z.ZodType<Counted>,
+  totalOf: (rows: Counted[]) => Total,
+) =>
+  z.array(z.unknown()).transform((rows) => {
+    const all = z.array(counted).safeParse(rows).data;
+    return { rows: readable.parse(rows), total: all ? totalOf(all) : null };
+  });
 
-export const periodExpensesSchema = z.array(z.unknown()).transform((rows) => ({
-  rows: expensesSchema.parse(rows),
-  // Also of those that are left out. Null: an amount can't be read.
-  totals: totalsSchema.safeParse(rows).data ?? null,
-}));
+export const periodExpensesSchema = withTotal(
+  expensesSchema,
+  expenseDtoSchema.pick({ amountKurus: true, isPaid: true }),
+  expenseTotals,
+);
 export type PeriodExpenses = z.infer<typeof periodExpensesSchema>;
 
-const totalSchema = z.array(employeeDtoSchema.pick({ monthCostKurus: true })).transform(staffMonthTotal);
-
-export const monthStaffSchema = z.array(z.unknown()).transform((rows) => ({
-  employees: employeesSchema.parse(rows),
-  // Also of those whose rows are left out. Null: somebody's cost can't be read.
-  totalKurus: totalSchema.safeParse(rows).data ?? null,
-}));
+export const monthStaffSchema = withTotal(
+  employeesSchema,
+  employeeDtoSchema.pick({ monthCostKurus: true }),
+  staffMonthTotal,
+);
 
 export const employeesPath = (month: string) => `/employees?month=${month}&couriers=1`;
 const dayPath = (day: string) => `/expenses?from=${day}&to=${day}`;

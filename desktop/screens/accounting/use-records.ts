@@ -100,7 +100,7 @@ export function useRecords({ selection, times, problem }: Asked) {
     // Null until a period has been read for the first time.
     records: isAnswered ? asked : last,
     isOutdated: !isAnswered,
-    employees: staff.data?.employees ?? null,
+    employees: staff.data?.rows ?? null,
     monthStaff: staff.dataPath === employeesPath(month) ? staff.data : null,
     employeesErrorKey: staff.errorKey,
     refresh,

@@ -135,11 +135,18 @@ test('menu, stations and customers are read once at a sign-in, and for nobody el
 
   // Only what didn't come is read again.
   await objects.session.logout();
-  practice.faults.set('GET /menu', { fail: { status: 502, message: 'bad_gateway' }, times: 1 });
+  const fail = { status: 502, message: 'bad_gateway' };
+  for (const call of ['GET /menu', 'GET /kitchen/stations']) practice.faults.set(call, { fail, times: 1 });
   await objects.session.login(PRACTICE_USER.username, PRACTICE_USER.password);
-  await vi.waitFor(() => expect(lists).toHaveLength(4), 8000);
+  await vi.waitFor(() => expect(lists).toHaveLength(5), 8000);
   await settled();
-  expect(lists.sort()).toEqual(['/customers/snapshot', '/kitchen/stations', '/menu', '/menu']);
+  expect(lists.sort()).toEqual([
+    '/customers/snapshot',
+    '/kitchen/stations',
+    '/kitchen/stations',
+    '/menu',
+    '/menu',
+  ]);
   await practice.close();
 });
 

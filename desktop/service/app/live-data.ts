@@ -13,14 +13,13 @@ export function startLiveData(objects: ServiceObjects, now: () => number): () =>
 
   const inBackground = (...refreshes: Promise<unknown>[]) =>
     void Promise.all(refreshes).catch((error) => console.error('[cache] refresh failed', error));
-  const longLists = [menu, customers];
+  const lists = [menu, customers, kitchen];
   // Where nobody has signed in there may be a feed, too, but nothing is asked.
-  const readLists = (): Promise<unknown>[] =>
-    session.getUser() ? [...longLists.map((list) => list.refresh()), kitchen.refresh()] : [];
+  const readLists = (): Promise<unknown>[] => (session.getUser() ? lists.map((list) => list.refresh()) : []);
   // Signing in also connects the feed anew. Only what hasn't come for the one is read again for the other.
   let signInReadings: Promise<unknown>[] | null = null;
   const readMissing = (readings: Promise<unknown>[]) =>
-    longLists.map(async (list, place) => (await readings[place]) || (session.getUser() && list.readOnce()));
+    lists.map(async (list, place) => (await readings[place]) || (session.getUser() && list.readOnce()));
 
   queue.start();
   inBackground(orders.finishInterrupted());

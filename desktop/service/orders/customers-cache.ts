@@ -1,13 +1,13 @@
 import { setImmediate } from 'node:timers/promises';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
+import { SharedReading } from '@service/app/cloud/shared-reading';
 import type { TenantGuard } from '@service/app/session/tenant-guard';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import { type CustomerDto, customerDtoSchema } from '@shared/domain/customers/customer';
 import { lowerTr } from '@shared/domain/text/lower-tr';
 import { normalizeTurkishPhone } from '@shared/domain/text/turkish-phone';
-import { SharedReading } from './shared-reading';
 
 const CUSTOMER_SEARCH_LIMIT = 20;
 // Thousands at once would hold up whatever staff do meanwhile.

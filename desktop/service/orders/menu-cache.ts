@@ -1,11 +1,11 @@
 import { EventEmitter } from 'node:events';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
+import { SharedReading } from '@service/app/cloud/shared-reading';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import { type MenuSnapshot, menuSnapshotSchema } from '@shared/domain/menu/menu-snapshot';
 import type { Statement } from 'better-sqlite3';
-import { SharedReading } from './shared-reading';
 
 const MENU_CACHE_KEY = 'menu';
 

@@ -1,6 +1,7 @@
 import { EventEmitter } from 'node:events';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
+import { SharedReading } from '@service/app/cloud/shared-reading';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
 import {
@@ -20,6 +21,7 @@ export class KitchenStationsCache extends EventEmitter<{ read: [] }> {
   readonly #client: Pick<ServerClient, 'request'>;
   readonly #now: () => number;
   readonly #answers = new NewestAnswer();
+  readonly #reading = new SharedReading(() => this.#read());
 
   constructor(db: LocalDb, client: Pick<ServerClient, 'request'>, now: () => number) {
     super();
@@ -37,14 +39,24 @@ export class KitchenStationsCache extends EventEmitter<{ read: [] }> {
     return kitchenStationsDtoSchema.safeParse(readJson(json ?? '')).data?.stations ?? null;
   }
 
-  async refresh(): Promise<void> {
+  // Answers whether the cloud told them.
+  refresh(): Promise<boolean> {
+    return this.#reading.anew();
+  }
+
+  readOnce(): Promise<boolean> {
+    return this.#reading.once();
+  }
+
+  async #read(): Promise<boolean> {
     const isNewest = this.#answers.ask();
     const { ok, status, body } = await this.#client.request('GET', '/kitchen/stations');
     const hasNone = NO_STATIONS_STATUSES.includes(status);
-    if (!this.#db.open || !(ok || hasNone)) return;
+    if (!this.#db.open || !(ok || hasNone)) return false;
     const answer = kitchenStationsDtoSchema.safeParse(hasNone ? { stations: [] } : body);
     if (!answer.success) console.warn('[cache] dropped invalid /kitchen/stations response');
     else if (isNewest()) this.#store(answer.data);
+    return answer.success;
   }
 
   #store(list: KitchenStationsDto): void {

@@ -20,7 +20,6 @@ import { PrintedRounds } from './printed-rounds';
 const READ_AGAIN_MS = 5000;
 // By then the kitchen was told by word of mouth, or the guests have gone.
 export const COOKED_BY_NOW_MS = 3 * 60 * 60_000;
-const REMEMBERED_LINES = 2000;
 
 type Parts = {
   db: LocalDb;
@@ -40,8 +39,6 @@ type WaitingRound = { id: string; round: KitchenRound };
 export class KitchenTickets {
   readonly #parts: Parts;
   readonly #rounds = new PrintedRounds();
-  // How many of each line were printed. Some clouds put the same dish of a later round into the line that is there.
-  readonly #printedQty = new Map<string, number>();
   // Ends when nothing waits any more.
   readonly makeWaiting = coalesce(
     () => this.#makeWaiting(),
@@ -76,19 +73,9 @@ export class KitchenTickets {
   // Of a table's bill, whose rounds several people may send at once. Without line ids all of it is printed.
   printRound(order: OrderDto, lineIds?: readonly string[]): string[] {
     const asked = order.items.filter(({ id }) => !lineIds || lineIds.includes(id));
-    // What a round has put into older lines is named after its own.
-    const own = asked.findIndex(({ id }) => id === lineIds?.[0]);
-    const grown = asked.filter(
-      ({ id, qty }, index) => index < own || qty > (this.#printedQty.get(id) ?? qty),
-    );
-    const due = lineIds && [...this.#rounds.notYetPrinted(lineIds), ...grown.map(({ id }) => id)];
+    const due = lineIds && this.#rounds.notYetPrinted(lineIds, asked);
     const jobIds = storeDurably(this.#parts.db, () => this.print(order, due));
-    this.#rounds.note(lineIds ?? order.items.map(({ id }) => id));
-    for (const { id, qty } of asked) this.#printedQty.set(id, qty);
-    for (const id of this.#printedQty.keys()) {
-      if (this.#printedQty.size <= REMEMBERED_LINES) break;
-      this.#printedQty.delete(id);
-    }
+    this.#rounds.note(lineIds ?? order.items.map(({ id }) => id), asked);
     return jobIds;
   }
 

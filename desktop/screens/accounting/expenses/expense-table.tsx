@@ -67,7 +67,7 @@ export function ExpenseTable({
   // Another list or filter begins at its first page.
   const [at, setAt] = useState({ all, filter, page: 0 });
   const slice = pageSlice(rows, at.all === all && at.filter === filter ? at.page : 0, EXPENSE_PAGE_SIZE);
-  const totals = expenses && !isFilterActive(filter) ? expenses.totals : expenseTotals(rows);
+  const totals = expenses && !isFilterActive(filter) ? expenses.total : expenseTotals(rows);
   const count =
     rows.length === all.length
       ? t('preacc.entryCount', { count: all.length })

@@ -61,7 +61,7 @@ test.each([
     name: 'all have joined earlier ones',
     added: [],
     items: [{ ...durum!, qty: 4 }, kunefeNow(2), ayran!],
-    joined: [durumId, kunefeId],
+    joined: [kunefeId, durumId],
   },
   {
     name: 'an earlier one has another note',
@@ -87,7 +87,7 @@ test.each([
     name: 'both have',
     before: [durumBefore!, kunefeBefore!],
     items: [{ ...durum!, qty: 3 }, kunefeNow(2)],
-    found: surely(durumId, kunefeId),
+    found: surely(kunefeId, durumId),
   },
   { name: 'only one dish is there', items: [kunefeNow(1), durum!], found: null },
   {

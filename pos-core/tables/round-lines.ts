@@ -21,7 +21,7 @@ export function roundLineIds(linesBefore: readonly { id: string }[], reply: unkn
 }
 
 // Some clouds put a dish that the bill has already into its line, which is no new one then. The kitchen needs it all the same:
-// rather one line too many than one too few.
+// rather one line too many than one too few. Last to first, since the first one that is named says where a round begins.
 export function joinedLineIds(
   added: readonly string[],
   items: readonly OrderItemDto[],
@@ -29,7 +29,9 @@ export function joinedLineIds(
 ): string[] {
   const own = items.filter(({ id }) => added.includes(id));
   const missing = round.filter((line) => !own.some((item) => isSameDish(item, line)));
-  return items.flatMap((item) => (missing.some((line) => isSameDish(item, line)) ? [item.id] : []));
+  return items
+    .flatMap((item) => (missing.some((line) => isSameDish(item, line)) ? item.id : []))
+    .toReversed();
 }
 
 // Where the cloud's reply was lost, the bill itself tells whether the round is on it: as new lines, in a row and as they
@@ -65,7 +67,7 @@ export function findJoinedRound(
     return sum(dishes.map(addedTo)) - sum(sent.map(({ qty }) => qty));
   });
   if (surpluses.some((surplus) => surplus < 0)) return null;
-  const joined = grown.filter(({ id }) => known.has(id));
+  const joined = grown.filter(({ id }) => known.has(id)).toReversed();
   const added = grown.filter((item) => !joined.includes(item));
   return {
     lineIds: [...added, ...joined].map(({ id }) => id),

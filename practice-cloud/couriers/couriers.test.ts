@@ -1,5 +1,5 @@
 import type { CourierListRow } from '@shared/records/dispatch/couriers';
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { cloudTest } from '../cloud-test';
 import { PRACTICE_STAFF } from '../core/accounts';
 import { setTheScene } from '../practice-run';
@@ -33,7 +33,10 @@ cloudTest('a courier is hired once, leaves and comes back', async ({ cloud, till
 cloudTest(
   'who carries nothing moves to the branch, and what was not picked up waits again',
   async ({ cloud, till }) => {
+    // Nobody drives on this evening: couriers take what is ready.
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     setTheScene(cloud);
+    vi.useRealTimers();
     const { restaurant, branch } = cloud;
     const move = (id: string, restaurantId = branch.id) =>
       till.ask('POST', `/dispatch/couriers/${id}/move`, { restaurantId });

@@ -5,7 +5,7 @@ type Look = { label?: { text: string } };
 export function fakeGoogleMaps() {
   const listeners = new Map<string, Set<Tell>>();
   const shapes = new Set<Look>();
-  const made: { surface: HTMLElement; options: object }[] = [];
+  const made: { surface: HTMLElement; options: object; drawnIn: HTMLElement | null }[] = [];
   let zoom = 0;
 
   function settleAt(next: number) {
@@ -20,14 +20,18 @@ export function fakeGoogleMaps() {
     setZoom = settleAt;
     setCenter() {}
     fitBounds() {}
-    options: object;
+    own: (typeof made)[number];
     constructor(surface: HTMLElement, start: { zoom: number }) {
       zoom = start.zoom;
-      this.options = { ...start };
-      made.push({ surface, options: this.options });
+      this.own = { surface, options: { ...start }, drawnIn: surface.parentElement };
+      made.push(this.own);
+    }
+    // Elsewhere on the page a map stays blank until then.
+    moveCamera() {
+      this.own.drawnIn = this.own.surface.parentElement;
     }
     setOptions(changes: object) {
-      Object.assign(this.options, changes);
+      Object.assign(this.own.options, changes);
     }
     addListener(event: string, tell: Tell) {
       const all = listeners.get(event) ?? new Set();

@@ -10,6 +10,7 @@ export type GoogleMap = GooglePressed & {
   setZoom(zoom: number): void;
   setCenter(center: MapPoint): void;
   panTo(center: MapPoint): void;
+  moveCamera(camera: Partial<Pick<GoogleMapOptions, 'center' | 'zoom'>>): void;
   setOptions(options: Partial<GoogleMapOptions>): void;
   fitBounds(
     bounds: GoogleBounds,
@@ -176,7 +177,8 @@ async function load(apiKey: string): Promise<GoogleMaps> {
 
 let loader: Promise<GoogleMaps> | null = null;
 
-// Once for the whole window: a new key counts after the next start. After a failure the next map tries again.
+// Once for the whole window: a new key counts after the next start. After a failure the next map tries again, unless Google
+// has refused the key.
 export function loadGoogleMaps(apiKey: string): Promise<GoogleMaps> {
   loader ??= load(apiKey).catch((error) => {
     loader = null;

@@ -28,7 +28,9 @@ async function show(...places: PlaceProps[]) {
     </StrictMode>,
   );
   await act(() => vi.advanceTimersByTimeAsync(100));
-  return google.made.map(({ surface }) => container.contains(surface));
+  return google.made.map(
+    ({ surface, drawnIn }) => container.contains(surface) && container.contains(drawnIn),
+  );
 }
 
 test('a map that has left the screen serves the next, as if it were new', async () => {

@@ -64,6 +64,8 @@ export function useGoogleMap(apiKey: string, start: GoogleMapStart) {
         // Until it was drawn there it has the size of its last place, and would fit everything into that.
         await nextFrame();
         if (!isShown) return;
+        // A map that was taken off the page may stay blank until its camera moves.
+        taken.map.moveCamera({});
         taken.map.setOptions(optionsNow());
       } else {
         taken = newMap(google, frame.current!, optionsNow());

@@ -14,7 +14,7 @@ import type { MenuCache } from './menu-cache';
 import { type KnownCustomer, knownCustomerSchema, synthesizeDto, type TakenOrder } from './offline-order';
 import { checkOrder } from './order-check';
 import type { OrderDocuments, PrintChoice } from './order-documents';
-import { type Outbox, refusalKeyOf } from './outbox';
+import { isGatewayAlone, type Outbox, refusalKeyOf } from './outbox';
 import { type SentOrder, SentOrders } from './sent-orders';
 
 const ONLINE_CREATE_TIMEOUT_MS = 5000;
@@ -137,14 +137,15 @@ export class OrderCreation {
   // Null when the cloud has neither taken nor refused the order, as far as we know.
   async #askCloud(input: TakenOrder): Promise<CreateOrderOutcome | null> {
     const timeLimit = { timeoutMs: ONLINE_CREATE_TIMEOUT_MS };
-    const { ok, status, body } = await this.#parts.client.request('POST', '/orders', input, timeLimit);
+    const answer = await this.#parts.client.request('POST', '/orders', input, timeLimit);
+    const { ok, status, body } = answer;
     if (ok) {
       const { data: order } = orderDtoSchema.safeParse(body);
       if (order) return { mode: 'online', order };
       console.warn('[orders] dropped invalid POST /orders response — queuing for sync');
       return null;
     }
-    if (status < 400 || status >= 500 || status === 401) return null;
+    if (status < 400 || status >= 500 || status === 401 || isGatewayAlone(answer)) return null;
     const { issues } = (body ?? {}) as { issues?: Issue[] };
     return refusal(refusalKeyOf(body) ?? 'common.serverError', issues);
   }

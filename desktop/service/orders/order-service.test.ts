@@ -64,9 +64,12 @@ describe('an order taken on this till', () => {
     expect(till.outbox.status()).toMatchObject({ pendingCount: 0 });
   });
 
-  test('is stored and printed while the cloud is out of reach, and reaches it once', async () => {
+  test.each([
+    { name: 'is out of reach', answer: cutOff() },
+    { name: 'restarts behind its gateway', answer: { status: 404, body: '404 page not found' } },
+  ])('is stored and printed while the cloud $name, and reaches it once', async ({ answer }) => {
     till.localOrders.upsertSynced(anOrder({ dailyNumber: 41 }));
-    cloud.answers['/orders'] = cutOff;
+    cloud.answers['/orders'] = () => answer;
 
     const first = await create();
     const second = await create({ channel: 'WALK_IN', fulfilmentType: 'PICKUP' });

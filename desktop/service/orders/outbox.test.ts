@@ -66,6 +66,12 @@ test.each([
     status: { online: true, lastError: 'common.serverError', failedCount: 0 },
   },
   {
+    name: 'a gateway that finds no cloud behind it refuses nothing',
+    answer: { status: 404, body: '404 page not found' },
+    states: ['synced', 'pending', 'pending'],
+    status: { online: true, lastError: 'common.serverError', failedCount: 0 },
+  },
+  {
     name: 'a lost answer says nothing about the order',
     answer: 'cut' as const,
     states: ['synced', 'pending', 'pending'],

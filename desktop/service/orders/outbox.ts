@@ -39,8 +39,12 @@ function payloadOrderId(payloadJson: string): string | null {
   return typeof payload?.clientGeneratedId === 'string' ? payload.clientGeneratedId : null;
 }
 
+// While the cloud restarts, the gateway before it finds nobody there. The cloud itself says what it lacks.
+export const isGatewayAlone = ({ status, body }: ServerResult) => status === 404 && body === null;
+
 // The answer says nothing about this order: the same request can succeed later.
-const isPassing = ({ status }: ServerResult) => status >= 500 || status === 429 || status === 408;
+const isPassing = (answer: ServerResult) =>
+  answer.status >= 500 || answer.status === 429 || answer.status === 408 || isGatewayAlone(answer);
 
 // The sign-in page of a Wi-Fi network and the page of a cloud under repair are successes too, but no order was made.
 const isTaken = ({ ok, body }: ServerResult) =>

@@ -216,18 +216,24 @@ test('a dish that a later round has put into a line of an earlier one is cooked 
   till.storeStations();
   till.orders.applyServerOrder(tableOrder);
   const [adana, kunefe, ayran] = tableOrder.items.map(({ id }) => id) as [string, string, string];
+  const joinKunefe = (qty: number) =>
+    till.orders.applyServerOrder({
+      ...tableOrder,
+      items: tableOrder.items.map((line) => (line.id === kunefe ? { ...line, qty } : line)),
+      updatedAt: `2026-12-22T17:0${qty}:00.000Z`,
+    });
   await till.orders.printKitchen(tableOrder.id, [adana, kunefe]);
-  till.orders.applyServerOrder({
-    ...tableOrder,
-    items: tableOrder.items.map((line) => (line.id === kunefe ? { ...line, qty: line.qty + 1 } : line)),
-    updatedAt: '2026-12-22T17:00:00.000Z',
-  });
+  joinKunefe(2);
   till.db.exec('DELETE FROM print_jobs');
   await till.orders.printKitchen(tableOrder.id, [ayran, kunefe]);
   expect(papers()).toEqual(['Künefe, Ayran']);
   // Another waiter's request reaches to the end of the bill.
   await till.orders.printKitchen(tableOrder.id, [adana, kunefe, ayran]);
   expect(papers()).toEqual(['Künefe, Ayran', 'Adana Dürüm']);
+
+  joinKunefe(3);
+  await till.orders.printKitchen(tableOrder.id, [kunefe]);
+  expect(papers()).toEqual(['Künefe, Ayran', 'Adana Dürüm', 'Künefe']);
 });
 
 test('a dish that joins a line of another till is cooked here with its round', async () => {

@@ -22,3 +22,26 @@ test('only a menu that the service has read for this press counts as read', asyn
   isReached = false;
   expect(await renewMenu()).toBeNull();
 });
+
+test('of two changes that follow each other faster than the cloud answers, both are read', async () => {
+  let readings = 1;
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  fakeBridge({
+    'menu:get': async (isOutdated) => {
+      if (isOutdated) {
+        await answered;
+        readings += 1;
+      }
+      return { ...aMenu(), fetchedAt: `2026-12-22T19:0${readings}:00.000Z` };
+    },
+  });
+  const first = renewMenu();
+  await new Promise((resolve) => setTimeout(resolve));
+  const second = renewMenu();
+  await new Promise((resolve) => setTimeout(resolve));
+  answer();
+  expect(await Promise.all([first, second])).not.toContain(null);
+});

@@ -1,6 +1,7 @@
 import { NETWORK_ERROR_KEY } from '@core/error-key';
 import { menuRows, type Placed } from '@core/menu/menu-editing';
 import { type ApiResult, apiRequest } from '@screens/base/api';
+import { bridge } from '@screens/base/bridge';
 import { sendCloud } from '@screens/base/cloud-send';
 import type { NewRow } from '@screens/base/creates-one-row';
 import { knownMenu, readMenu } from '@screens/base/menu';
@@ -9,8 +10,8 @@ import * as z from 'zod';
 
 // Null: the cloud could not be read, and the menu on screen is that of before.
 export async function renewMenu(): Promise<MenuSnapshot | null> {
-  // The service reads it now and then, and tells only of another one.
-  const before = await readMenu(false);
+  // The service reads it now and then, and tells only of another one. `readMenu` would outdate what another press waits for.
+  const before = await bridge.menu.get();
   const menu = await readMenu(true);
   return menu?.fetchedAt === before?.fetchedAt ? null : menu;
 }

@@ -289,5 +289,5 @@ function addedLines(order: OrderDto, { lines, linesBefore }: SentRound): string[
   const added = roundLineIds(linesBefore ?? [], order) ?? [];
   if (!linesBefore) return added.slice(0, lines.length);
   const own = added.slice(-lines.length);
-  return [...own, ...joinedLineIds(own, order.items, toOrderItems(lines))];
+  return [...own, ...joinedLineIds(own, order.items, toToldItems(lines))];
 }

@@ -583,6 +583,49 @@ describe('a dish that the cloud puts into the line of an earlier round', () => {
     await tables.confirmEntry();
     expect([told.at(-1), sent().length, state().cart]).toEqual(['roundAdded', 2, []]);
   });
+
+  test.each([
+    {
+      name: 'in a line of its own, which the bill shows',
+      add: () => (bills = bills.map(withRound)),
+      look: (tables: TableService) => tables.loadBill(),
+    },
+    {
+      name: 'there, which the next press finds',
+      add: () => roundsJoin(1, () => LOST)('/rounds'),
+      look: (tables: TableService) => tables.confirmEntry(),
+    },
+  ])(
+    'stays in the cart when its round never arrived, also if another till adds it $name',
+    async ({ add, look }) => {
+      bills = [aBill('01', T1)];
+      const { tables, state, sitDown } = await openTables();
+      await sitDown(T1);
+      tables.add(kunefe);
+      answer = (call) => (call.endsWith('/rounds') ? LOST : undefined);
+      await tables.confirmEntry();
+      add();
+      await look(tables);
+      expect(state().cart).toMatchObject([{ productName: 'Künefe' }]);
+    },
+  );
+
+  test('is cooked also where the same dish at another price has a line of its own', async () => {
+    bills = [aBill('01', T1)];
+    answer = (call) => (call === 'GET /menu/price-rules' ? ok({ rules: [] }) : undefined);
+    const { tables, sitDown } = await openTables();
+    await sitDown(T1);
+    tables.add(kunefe);
+    tables.add({ ...kunefe, priceOverrideKurus: 15_000 });
+    answer = roundsJoin(1, () => {
+      const [bill] = bills;
+      const cheaper = { ...anOrder().items[1]!, id: id('19'), unitPriceKurus: 15_000 };
+      bills = [{ ...bill!, items: [...bill!.items, cheaper] }];
+      return ok(bills[0]);
+    });
+    await tables.confirmEntry();
+    await vi.waitFor(() => expect(printed()).toContainEqual([id('01'), [id('19'), id('12')]]));
+  });
 });
 
 test('a dish that another till has split off at once is cooked at its new table', async () => {

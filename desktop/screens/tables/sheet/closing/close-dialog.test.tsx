@@ -1,16 +1,23 @@
 import '@screens/i18n/start';
 import { cloud, fakeBridge } from '@screens/base/bridge.fake';
 import type { ServerResult } from '@shared/device/server-result';
+import { newId } from '@shared/domain/ids/new-id';
 import type { OrderDto } from '@shared/domain/orders/order';
 import { restaurantSettingsDtoSchema } from '@shared/domain/settings/restaurant-settings';
 import type { FiscalSaleDto, FiscalStateDto } from '@shared/records/fiscal/fiscal-register';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anOrder } from '../../../../../tests/fixtures/order';
 import { createTableService } from '../../service/create-table-service';
 import { SheetDialogs } from '../sheet-dialogs';
 
+// The register is asked about a bill for some time after it has ended: the next test has another one.
+let billId: string;
+beforeEach(() => {
+  billId = newId();
+});
 afterEach(() => {
+  vi.useRealTimers();
   cleanup();
   localStorage.clear();
 });
@@ -20,6 +27,7 @@ const TABLE = '019b3f60-5a00-7a10-8c00-000000000071';
 
 const aBill = (discountKurus = 0): OrderDto =>
   anOrder({
+    id: billId,
     channel: 'TABLE',
     status: 'ACCEPTED',
     tableId: TABLE,
@@ -189,21 +197,23 @@ function aRegister(status: FiscalSaleDto['status'] | null, bill = aBill()) {
 }
 
 const payment = () => screen.getByRole<HTMLSelectElement>('combobox', { name: 'Ödeme' }).value;
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 const press = (name: string | RegExp) => act(async () => screen.getByRole('button', { name }).click());
 
 test("another till's round is paid too, but not by a press that comes with it", async () => {
+  vi.useFakeTimers();
   let bill = aBill();
   const { readAgain, closed, end } = await closing(bill, { [`GET /orders/${bill.id}`]: () => ok(bill) });
   bill = { ...bill, itemsTotalKurus: bill.itemsTotalKurus + 11_000, grandTotalKurus: 83_000 };
   await readAgain();
   expect(field('Nakit').value).toBe('830,00');
-  await new Promise((resolve) => setTimeout(resolve, 400));
+  await pass(400);
   // A double click.
   await press(/^Kapat ve Öde/);
-  await new Promise((resolve) => setTimeout(resolve, 150));
+  await pass(150);
   await press(/^Kapat ve Öde/);
   expect(closed()).toBe(0);
-  await vi.waitFor(() => expect(closeButton().closest('fieldset')?.disabled).toBe(false));
+  await pass(500);
   await press(/^Kapat ve Öde/);
   expect(closed()).toBe(1);
   end();
@@ -251,9 +261,9 @@ test('a basket that takes six seconds to the register is no failure', async () =
   await screen.findByText('Yazarkasaya gönder');
   vi.useFakeTimers();
   await press('Yazarkasaya gönder');
-  await act(() => vi.advanceTimersByTimeAsync(5500));
+  await pass(5500);
   expect(screen.queryByRole('alert')).toBeNull();
-  await act(() => vi.advanceTimersByTimeAsync(500));
+  await pass(500);
   vi.useRealTimers();
   await screen.findByText(/^Cihazda bekliyor/);
   expect(screen.queryByRole('alert')).toBeNull();
@@ -292,7 +302,7 @@ test.each([
   const { closed, end } = await closing(register.bill, register.answers);
   vi.useFakeTimers();
   await press(/^Kapat ve Öde/);
-  await act(() => vi.advanceTimersByTimeAsync(5000));
+  await pass(5000);
   vi.useRealTimers();
   screen.getByText(text);
   expect(closed()).toBe(0);
@@ -326,9 +336,11 @@ test('a bill is not closed when guests have paid another amount at the register,
 });
 
 test('an answer of the register that was overtaken by an older one books no other payment', async () => {
+  vi.useFakeTimers();
   const register = aRegister('LOCKED');
   const { closed, hearOfRegister, end } = await closing(register.bill, register.answers);
-  await screen.findByText('Cihazda ödeniyor');
+  await pass(0);
+  screen.getByText('Cihazda ödeniyor');
   let arrive = () => {};
   register.read = () =>
     new Promise((answer) => {

@@ -105,6 +105,8 @@ test('a failed reading is not an empty day', async () => {
 test('a burst of changes is read once, and a failure of it leaves the list', async () => {
   const { service, reads } = open({ [`GET ${TODAY}`]: [closed(1)] });
   await screen.findByText('#1');
+  // From here on only the test lets time pass.
+  vi.useFakeTimers({ now: Date.now() });
   service.answer({ 'api:request': () => ({ ok: false, status: 0, body: null }) });
   for (const wait of [500, 500, 599]) {
     service.push('orders:changed', undefined);
@@ -113,7 +115,7 @@ test('a burst of changes is read once, and a failure of it leaves the list', asy
   expect(reads()).toBe(1);
   await act(() => vi.advanceTimersByTimeAsync(1));
   expect(reads()).toBe(2);
-  expect(await screen.findByRole('alert')).toBeDefined();
+  expect(screen.getByRole('alert')).toBeDefined();
   expect(numbers()).toEqual(['#1']);
 });
 

@@ -239,6 +239,7 @@ test('a note without dishes waits for whoever comes back, also over a restart, u
 
 test('a note ends also with a bill that another till has opened and closed while this one showed no tables', async () => {
   const { tables, sitDown } = await openTables();
+  const startedAt = Date.now();
   for (const tableId of [T1, T2]) {
     await sitDown(tableId);
     tables.changeNote('FISTIK ALERJİSİ');
@@ -249,7 +250,7 @@ test('a note ends also with a bill that another till has opened and closed while
     return { order, syncState: 'synced' as const, provisional: false };
   };
   // At the second table it was that of the guests before.
-  const today = [ended(T1, Date.now() + 1000), ended(T2, Date.now() - 1000)];
+  const today = [ended(T1, Date.now() + 1000), ended(T2, startedAt - 1000)];
   service.answer({ 'orders:list-today': () => today });
   const { state } = await openTables();
   expect([...state().drafts.keys()]).toEqual([T2]);

@@ -17,9 +17,9 @@ test.each([
 });
 
 test('a text of mere blanks holds nothing up', () => {
-  const startedAt = performance.now();
+  const before = process.cpuUsage();
   expect(mapForPrinter(`Kapı 7${' '.repeat(20_000)}– zil bozuk`)).toMatch(/^Kapı 7 +- zil bozuk$/);
-  expect(performance.now() - startedAt).toBeLessThan(500);
+  expect(process.cpuUsage(before).user).toBeLessThan(500_000);
 });
 
 test.each([

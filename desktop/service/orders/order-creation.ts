@@ -1,3 +1,4 @@
+import { isGatewayAlone } from '@service/app/cloud/cloud-reply';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import type { SessionManager } from '@service/app/session/session-manager';
 import type { TenantGuard } from '@service/app/session/tenant-guard';
@@ -14,7 +15,7 @@ import type { MenuCache } from './menu-cache';
 import { type KnownCustomer, knownCustomerSchema, synthesizeDto, type TakenOrder } from './offline-order';
 import { checkOrder } from './order-check';
 import type { OrderDocuments, PrintChoice } from './order-documents';
-import { isGatewayAlone, type Outbox, refusalKeyOf } from './outbox';
+import { type Outbox, refusalKeyOf } from './outbox';
 import { type SentOrder, SentOrders } from './sent-orders';
 
 const ONLINE_CREATE_TIMEOUT_MS = 5000;

@@ -1,4 +1,5 @@
 import { EventEmitter } from 'node:events';
+import { isGatewayAlone } from '@service/app/cloud/cloud-reply';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { readJson } from '@service/json-text';
 import type { LocalDb } from '@service/local-db';
@@ -38,9 +39,6 @@ function payloadOrderId(payloadJson: string): string | null {
   const payload = readJson(payloadJson) as { clientGeneratedId?: unknown } | null | undefined;
   return typeof payload?.clientGeneratedId === 'string' ? payload.clientGeneratedId : null;
 }
-
-// While the cloud restarts, the gateway before it finds nobody there. The cloud itself says what it lacks.
-export const isGatewayAlone = ({ status, body }: ServerResult) => status === 404 && body === null;
 
 // The answer says nothing about this order: the same request can succeed later.
 const isPassing = (answer: ServerResult) =>

@@ -8,7 +8,8 @@ const abroad = { ...stations[0], printer: { transport: 'network', host: '8.8.8.8
 
 test.each([
   { name: 'a new list', status: 200, body: { stations: [stations[1]] }, kept: ['Bar'] },
-  { name: 'no kitchen stations', status: 404, body: null, kept: [] },
+  { name: 'no kitchen stations', status: 404, body: { message: 'not_found' }, kept: [] },
+  { name: 'nothing but the page of its gateway', status: 404, body: null, kept: ['Izgara', 'Bar'] },
   { name: 'a refusal, since it has none', status: 403, body: null, kept: [] },
   { name: 'that the sign-in has ended', status: 401, body: null, kept: ['Izgara', 'Bar'] },
   { name: 'no reply', status: 0, body: null, kept: ['Izgara', 'Bar'] },

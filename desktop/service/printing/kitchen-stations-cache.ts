@@ -1,4 +1,5 @@
 import { EventEmitter } from 'node:events';
+import { isGatewayAlone } from '@service/app/cloud/cloud-reply';
 import { NewestAnswer } from '@service/app/cloud/newest-answer';
 import type { ServerClient } from '@service/app/cloud/server-client';
 import { SharedReading } from '@service/app/cloud/shared-reading';
@@ -50,9 +51,12 @@ export class KitchenStationsCache extends EventEmitter<{ read: [] }> {
 
   async #read(): Promise<boolean> {
     const isNewest = this.#answers.ask();
-    const { ok, status, body } = await this.#client.request('GET', '/kitchen/stations');
+    const reply = await this.#client.request('GET', '/kitchen/stations');
+    const { ok, status, body } = reply;
     const hasNone = NO_STATIONS_STATUSES.includes(status);
     if (!this.#db.open || !(ok || hasNone)) return false;
+    // Orders that are taken while the cloud restarts are cooked, too.
+    if (isGatewayAlone(reply) && this.getCached()?.length) return false;
     const answer = kitchenStationsDtoSchema.safeParse(hasNone ? { stations: [] } : body);
     if (!answer.success) console.warn('[cache] dropped invalid /kitchen/stations response');
     else if (isNewest()) this.#store(answer.data);

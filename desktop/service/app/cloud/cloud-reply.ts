@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { readJson } from '@service/json-text';
+import type { ServerResult } from '@shared/device/server-result';
 import { isSameCloud, rememberMove, securedAddress } from './cloud-address';
 
 const REDIRECTS_MAX = 5;
@@ -72,6 +73,9 @@ async function readReply({ ok, status, body, url }: Response, heard: () => void)
 
 export const jsonIn = (bytes: Uint8Array | null): unknown =>
   (bytes && readJson(new TextDecoder().decode(bytes))) ?? null;
+
+// While the cloud restarts, the gateway before it finds nobody there. The cloud itself says what it lacks.
+export const isGatewayAlone = ({ status, body }: ServerResult) => status === 404 && body === null;
 
 function tellFailure(address: string, { name, cause }: Error) {
   if (!URL.canParse(address)) return;

@@ -305,9 +305,12 @@ test("a difference that nobody has seen isn't booked", async () => {
   type('Kasa POS toplamı', '0');
   expect(difference()).toBe('₺0,00');
   today.expected.shop.cashKurus += 27_200;
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout'], now: Date.now() });
   await press('Günü Kapat');
   // The second click of the same hand.
   await press('Günü Kapat');
+  await act(() => vi.advanceTimersByTimeAsync(500));
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
   await isRefused();
   expect(today.saved).toBeNull();
   expect(difference()).toBe('−₺272,00');
